@@ -42,10 +42,12 @@ internal sealed class RacerPace(NPCControl racer)
     private const float Passed = 2.5f;
     private const float Queue = 1.4f;
 
-    // Metres at the line: from the hero to the rival before it, to the one behind it, and from one rival to the next.
+    // Metres at the line: from the hero to the rival before it, to the one behind it, and from one rival to the next. Those behind need room
+    // to get out of the hero's lane.
     private const float Defeat = 2;
     private const float Victory = 1.5f;
     private const float Apart = 1.5f;
+    private const float ApartBehind = 3.2f;
 
     /// <summary>Metres before the hero. Who is further back runs below the picture's edge, or under the buttons.</summary>
     private const float OutOfPicture = -1.7f;
@@ -159,5 +161,5 @@ internal sealed class RacerPace(NPCControl racer)
     }
 
     private static float LeadAtLine(int place, int winners) =>
-        place < winners ? Defeat + Apart * (winners - 1 - place) : -Victory - Apart * (place - winners);
+        place < winners ? Defeat + Apart * (winners - 1 - place) : -Victory - ApartBehind * (place - winners);
 }

@@ -33,7 +33,10 @@ internal sealed class RacerSpacing(NPCControl racer)
 
     private float queued;
 
-    /// <summary>Who has fallen far behind is put back on the road in their lane, behind those who are there already.</summary>
+    /// <summary>
+    /// Who has fallen far behind is put back on the road in their lane, behind those who are there already. On the home stretch all of them
+    /// queue, or three abreast would leave nobody room to get out of the hero's lane.
+    /// </summary>
     public void KeepUp()
     {
         if (PlayerControl.Instance is not { Owner.Position: var hero })
@@ -41,7 +44,7 @@ internal sealed class RacerSpacing(NPCControl racer)
             return;
         }
         var lag = DataController.isPkMode ? LongestLag : LongestLagWithBoxes;
-        queued = Maths.MoveTowards(queued, Queue * racer.CountBefore(Queue - lag, isInLane: true), QueuePace * Clock.Delta);
+        queued = Maths.MoveTowards(queued, Queue * racer.CountBefore(Queue - lag, isInLane: !RacerPace.IsOnHomeStretch), QueuePace * Clock.Delta);
         if (racer.Lead < -lag - queued)
         {
             var place = racer.Owner.Position with { Z = hero.Z - lag - queued };

@@ -7,14 +7,18 @@ public abstract class RacerSteering : Component
     private const float RayHeight = 0.6f;
     private const float ElbowRoom = 2.4f;
 
+    /// <summary>On the home stretch, who must get out of the hero's way squeezes in before or behind another.</summary>
+    private const float Squeeze = 1.3f;
+
     /// <summary>Who is so far behind the hero may cross its lane.</summary>
     private const float Pass = 1.6f;
 
     private const float CrowdCheckInterval = 0.3f;
 
-    /// <summary>Metres before the hero, and behind, where one runs in the picture's middle.</summary>
+    /// <summary>Metres before the hero, and behind, where one runs in the picture's middle. On the home stretch the picture is wider.</summary>
     private const float InTheWay = 14;
     private const float BeforeCamera = -8;
+    private const float BeforeFarCamera = -14;
 
     private readonly List<Action<Running>> moves = [];
     private float untilCrowdCheck;
@@ -76,25 +80,26 @@ public abstract class RacerSteering : Component
             return;
         }
         untilCrowdCheck = CrowdCheckInterval;
-        if (IsCrowded(0) || IsInHerosWay)
+        if (IsCrowded(0, ElbowRoom) || IsInHerosWay)
         {
             Turn(IsFree(-1) ? -1 : IsFree(1) ? 1 : 0);
         }
     }
 
     /// <summary>Right before the hero one sees nothing but its back, and right behind it hides the hero.</summary>
-    private bool IsInHerosWay => PlayerControl.Instance is { } hero && Owner.Position.Z - hero.Owner.Position.Z is > BeforeCamera and < InTheWay
+    private bool IsInHerosWay => PlayerControl.Instance is { } hero && Owner.Position.Z - hero.Owner.Position.Z is var lead and < InTheWay
+        && lead > (RacerPace.IsOnHomeStretch ? BeforeFarCamera : BeforeCamera)
         && MathF.Abs(Owner.Position.X - hero.Owner.Position.X) < ElbowRoom / 2;
 
-    private bool IsFree(int side) => HasRoom(side) && !IsCrowded(side);
+    private bool IsFree(int side) => HasRoom(side) && !IsCrowded(side, RacerPace.IsOnHomeStretch && IsInHerosWay ? Squeeze : ElbowRoom);
 
     /// <summary>Whoever is on the way into a lane has it already. In its own lane only one of two gives way, or both would go on together.</summary>
-    private bool IsCrowded(int side)
+    private bool IsCrowded(int side, float room)
     {
         var lane = Runner.character.trackId + side;
         foreach (var racer in NPCControl.OnRoad)
         {
-            if (racer != Runner && racer.character.trackId == lane && MathF.Abs(racer.Owner.Position.Z - Owner.Position.Z) < ElbowRoom
+            if (racer != Runner && racer.character.trackId == lane && MathF.Abs(racer.Owner.Position.Z - Owner.Position.Z) < room
                 && (side != 0 || racer.IsBefore(Runner)))
             {
                 return true;
