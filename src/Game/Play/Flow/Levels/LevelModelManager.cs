@@ -204,7 +204,14 @@ public sealed class LevelModelManager : Component
             hero.shipsContrl.PlayerSliderCtrl?.DealWithSliderModelToFly();
             hero.character.healthy.ResetFlash();
         }
-        CharacterManager.Instance?.clearNpc();
+        if (type == LevelType.BuffPropMatch && Outcome is { IsWon: true })
+        {
+            CharacterManager.Instance?.BringRivalsHome();
+        }
+        else
+        {
+            CharacterManager.Instance?.clearNpc();
+        }
         EnemyManager.Instance?.ClearEnemy();
     }
 

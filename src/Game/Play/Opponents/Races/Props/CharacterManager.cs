@@ -35,6 +35,7 @@ public sealed class CharacterManager : Component
     private readonly RacePropEffects effects = new();
     private readonly Dictionary<CharacterControl, RankLabel> labels = [];
     private readonly RedEnvelopeRace envelopes;
+    private RacersComeHome? comingHome;
     private float updateRankStep;
     private float lastChangeTime = float.MinValue;
 
@@ -125,14 +126,23 @@ public sealed class CharacterManager : Component
         Hero?.characterData.buffInfo = null;
     }
 
+    /// <summary>The hero has won: the rivals come to the show, but for those who are still caught in something.</summary>
+    public void BringRivalsHome()
+    {
+        var caught = characters.OfType<NPCControl>().ToLookup(racer => racer.BuffProps.IsHeldUp);
+        EndProps();
+        foreach (var racer in caught[true])
+        {
+            racer.Owner.Active = false;
+        }
+        comingHome = Hero is { } hero ? new RacersComeHome(hero, caught[false]) : null;
+        Hero?.characterData.buffInfo = null;
+    }
+
     public void clearAllNpc()
     {
-        effects.EndAll();
-        foreach (var label in labels.Values.Where(label => label.Exists))
-        {
-            label.Owner.Destroy();
-        }
-        labels.Clear();
+        EndProps();
+        comingHome = null;
         foreach (var racer in characters.OfType<NPCControl>().Where(racer => racer.Exists))
         {
             racer.Owner.Destroy();
@@ -275,6 +285,7 @@ public sealed class CharacterManager : Component
     protected override void Step()
     {
         effects.Step(SkillManager.PlayedSeconds);
+        comingHome?.Step();
         if (Master.IsGameRun && RedEnvelopeRace.IsOn)
         {
             envelopes.NpcShotLogic();
@@ -307,6 +318,16 @@ public sealed class CharacterManager : Component
         return drawn < planes ? BuffPropType.跟踪导弹
             : drawn < planes + bubbles ? BuffPropType.大水泡
             : Chance.Pick([BuffPropType.大水泡, BuffPropType.飞碟]);
+    }
+
+    private void EndProps()
+    {
+        effects.EndAll();
+        foreach (var label in labels.Values.Where(label => label.Exists))
+        {
+            label.Owner.Destroy();
+        }
+        labels.Clear();
     }
 
     private CharacterControl? RunnerAhead(CharacterControl runner) => characters.ElementAtOrDefault(runner.curRank - 2).OrNull();

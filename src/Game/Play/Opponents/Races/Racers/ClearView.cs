@@ -23,7 +23,7 @@ public sealed class ClearView : Component
     protected override void Step()
     {
         // The line-up is filmed from nearby by a camera of its own.
-        var isChased = CameraFollow.Instance is { cam.IsOn: true };
+        var isChased = CameraFollow.Instance is { cam.IsLive: true };
         if (isChased != isDissolving)
         {
             isDissolving = isChased;

@@ -176,7 +176,10 @@ public sealed class NPCControl : CharacterControl
             runaway.Step();
             return;
         }
-        spacing.KeepUp();
+        if (Master.IsGameRun)
+        {
+            spacing.KeepUp();
+        }
         greeting.Step();
     }
 
