@@ -205,8 +205,14 @@ public class OverlayTests : HudTest
         Play("press Magnet; wait 0.5");
         Assert.True(IsShown(UIGamePropBuy.c_name));
         Play("key Escape; wait 1");
+
+        // A no to one power is a no to all that a run sells.
+        var empty = Overlay.m_propUI.m_listButton.FindAll(static button => button.m_item.Count == 0);
+        Assert.NotEmpty(empty);
+        Assert.All(empty, static button => Assert.Equal(Seating.None, button.Seating));
+        Assert.False(Overlay.m_skillUI.m_buttonSkillMech!.IsPromised);
         Hold(Magnet, 1);
-        Play("key Digit2; wait 0.5");
+        Play("wait 0.5; key Digit2; wait 0.5");
         Assert.True(Overlay.m_propUI.m_listButton[1].m_time > 0);
     }
 

@@ -40,9 +40,10 @@ public sealed class GameRunPropButton : CountdownButton
 
     private static UIInterface? Gameplay => LTUIInterface.instance.mInf;
 
-    /// <summary>Nobody shops in the middle of a fight, or without the price.</summary>
+    /// <summary>Nobody shops in the middle of a fight, without the price, or after a no.</summary>
     private static float OfferEnd =>
         LevelModelManager.Instance is not { IsEnemyLevel: true } && GameHelper.s_itemDiamond.Count >= UIGamePropBuy.LeastDiamonds
+        && !UnaskedOffers.WasRefusedToday(UIGamePropBuy.c_name)
             ? Clock.Time + OfferSeconds : 0;
 
     private TypeProp Type => (TypeProp)m_itemID;
@@ -77,6 +78,8 @@ public sealed class GameRunPropButton : CountdownButton
         loot = loot.OrNull() ?? Loot?.Copy(Camera.Main?.Owner).Require<LootFlight>();
         loot?.FlyTo(Owner);
     }
+
+    public void EndOffer() => offeredUntil = 0;
 
     public void HideProp()
     {
@@ -147,6 +150,11 @@ public sealed class GameRunPropButton : CountdownButton
 
     private void AfterOffer(bool wasBought)
     {
+        if (!wasBought)
+        {
+            UnaskedOffers.NoteNo(UIGamePropBuy.c_name);
+            GameRunUI.instance?.EndOffers();
+        }
         RunPause.ResumeAfterFade(withMusic: false, wasBought ? OnClickProp : null);
     }
 

@@ -78,6 +78,8 @@ public sealed class GameRunPropUI : Component, IPreviewed
 
     public void ClearProp(TypeProp prop) => ButtonOf(prop)?.HideProp();
 
+    public void EndOffers() => m_listButton.ForEach(static button => button.EndOffer());
+
     public void ShowDouble(bool isShown) => m_objectDouble.Active = isShown;
 
     public void ShowProp()

@@ -119,6 +119,8 @@ public class GameRunSkillButton : CountdownButton
         }
     }
 
+    public void EndPromise() => promisedUntil = 0;
+
     public void initPop() => Owner.Get<Hop>()?.Play();
 
     /// <summary>Starts the skill if it has rested. A tip tells why it can't be used now.</summary>

@@ -34,7 +34,14 @@ public sealed class GameRunSkillButtonMech : GameRunSkillButton
         }
         else if (LTUIInterface.instance.PauseGame())
         {
-            UIMechBuy.Show(mech, autoClose: true, _ => RunPause.ResumeAfterFade(withMusic: false, GoOn));
+            UIMechBuy.Show(mech, autoClose: true, wasBought =>
+            {
+                if (!wasBought)
+                {
+                    GameRunUI.instance?.EndOffers();
+                }
+                RunPause.ResumeAfterFade(withMusic: false, GoOn);
+            });
         }
     }
 

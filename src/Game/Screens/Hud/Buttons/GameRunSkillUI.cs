@@ -62,6 +62,12 @@ public sealed class GameRunSkillUI : Component
         }
     }
 
+    public void EndOffers()
+    {
+        m_buttonSkillMech?.EndPromise();
+        ShowSkillButtonMech(isMechOffered);
+    }
+
     /// <summary>Also ends the cooldowns.</summary>
     public void RefreshButton(bool isRefreshTime)
     {

@@ -130,6 +130,13 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
         }
     }
 
+    /// <summary>A no to one thing that the road sells is a no to all.</summary>
+    public void EndOffers()
+    {
+        m_propUI.EndOffers();
+        m_skillUI.EndOffers();
+    }
+
     /// <summary>Also runs in the middle of a run, when the overlay comes back after a tutorial, a relay or a scene.</summary>
     public void init()
     {
