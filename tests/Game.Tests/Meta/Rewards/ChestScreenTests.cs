@@ -38,6 +38,29 @@ public class ChestScreenTests : HubTest
     }
 
     [Fact]
+    public void WhoPressesOnAfterTheLastPrizeBuysNoChestWithIt()
+    {
+        OpenHub();
+        ChestBoxManager.isFirstTutorialOpenBoxEnd = true;
+        ItemManager.instance.AddItem(ItemID.Coin, 5000);
+        ChestBoxPanel.Show();
+        var forCoins = ChestBoxPanel.instance!.Offers.Find(static offer => offer.Owner.Name == $"{BoxType.Coins}")!;
+        ShowOpenBoxPanel.Show([new((int)ItemID.Diamond, 1)], ChestBoxPanel.instance.ComeBack);
+        Play("key Escape; wait 0.4");
+        var coins = Coins;
+        for (var press = 0; press < 10; press++)
+        {
+            forCoins.OnclickChargeGet();
+            Run(0.5f);
+        }
+        Assert.Equal((ChestBoxPanel.c_name, coins), (TopPanel, Coins));
+
+        Run(1);
+        forCoins.OnclickChargeGet();
+        Assert.Equal(ShowOpenBoxPanel.c_name, TopPanel);
+    }
+
+    [Fact]
     public void AKillDuringTheShowNeitherLosesNorRepeats()
     {
         OpenHub();

@@ -122,6 +122,6 @@ public sealed class ChestBoxItem : Component
     {
         var prizes = Manager.Open(slot);
         ChestBoxPanel.instance!.Refresh();
-        ShowOpenBoxPanel.Show(prizes, ChestBoxPanel.instance.Refresh);
+        ShowOpenBoxPanel.Show(prizes, ChestBoxPanel.instance.ComeBack);
     }
 }

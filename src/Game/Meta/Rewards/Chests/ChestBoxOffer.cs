@@ -48,10 +48,15 @@ public sealed class ChestBoxOffer : Component
     /// <summary>Buys it, or opens the free one.</summary>
     public void OnclickChargeGet()
     {
+        var panel = ChestBoxPanel.instance!;
+        if (!box.isCanGetReward && !panel.TakePress())
+        {
+            return;
+        }
         if (ChestBoxManager.instance.Open(box) is { } prizes)
         {
-            ChestBoxPanel.instance!.Refresh();
-            ShowOpenBoxPanel.Show(prizes, ChestBoxPanel.instance.Refresh, box.Skin);
+            panel.Refresh();
+            ShowOpenBoxPanel.Show(prizes, panel.ComeBack, box.Skin);
         }
         else if (box.boxType != BoxType.Free)
         {

@@ -8,6 +8,9 @@ public sealed class ChestBoxPanel : Panel<ChestBoxPanel>, IPreviewed
     private const int DepthAboveTop = 200;
     private const float RoomForOffers = 3;
 
+    /// <summary>Many press on through the prizes of a chest. Prices answer only once the presses have rested for so long.</summary>
+    private const float CalmSeconds = 1;
+
     public List<ChestBoxItem> boxInGame = [];
 
     /// <summary>One for each kind that is for sale; further ones are copied from the first.</summary>
@@ -18,6 +21,8 @@ public sealed class ChestBoxPanel : Panel<ChestBoxPanel>, IPreviewed
 
     /// <summary>What is said in their place.</summary>
     public SceneObject FirstLesson = null!;
+
+    private float calmAt;
 
     public static void Show() =>
         GameHelper.ShowPanelPoor<ChestBoxPanel>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop).Refresh();
@@ -43,6 +48,21 @@ public sealed class ChestBoxPanel : Panel<ChestBoxPanel>, IPreviewed
                 view.InitChargeBoxItem(chest);
             }
         }
+    }
+
+    /// <summary>The show of an opened chest is over.</summary>
+    public void ComeBack()
+    {
+        calmAt = Clock.RealTime + CalmSeconds;
+        Refresh();
+    }
+
+    /// <returns>Whether a press on a price is meant. One that isn't lets the next one wait, too.</returns>
+    public bool TakePress()
+    {
+        var isMeant = Clock.RealTime >= calmAt;
+        calmAt = isMeant ? 0 : Clock.RealTime + CalmSeconds;
+        return isMeant;
     }
 
     public void OnclickInstruction() => BoxRewardInstruction.Show();
