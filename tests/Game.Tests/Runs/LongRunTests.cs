@@ -16,7 +16,9 @@ public class LongRunTests : RunTest
 
         Assert.True(DynamicData.RunDistance > LongForm.Choose(brief: 37_000, full: 90_000));
         Assert.InRange(GC.GetTotalMemory(forceFullCollection: true) - memory, long.MinValue, 2_000_000);
-        Assert.InRange(CountObjects() - objects, int.MinValue, objects / 20);
+
+        // Some pieces of the road have two thousand objects more than others.
+        Assert.InRange(CountObjects() - objects, int.MinValue, objects / 10);
         RunUntil(() => World.All<Ground>().Count <= 3, limit: 60); // a sky road has many short pieces
 
         // Whoever is on the road just now goes back.
