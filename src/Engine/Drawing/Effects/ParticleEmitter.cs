@@ -13,6 +13,9 @@ public sealed class ParticleEmitter : QuadRenderer
     private const float BirthSize = 0.4f;
     private const float FlutterPerTurn = 1.7f;
 
+    /// <summary>A particle can't be seen within so many times half its size from the camera.</summary>
+    private const float NearestHalves = 2;
+
     /// <summary>So few that each one counts: all are drawn at every quality level.</summary>
     private const int FewParticles = 8;
 
@@ -206,7 +209,9 @@ public sealed class ParticleEmitter : QuadRenderer
                 along *= MathF.Cos(particle.Angle * FlutterPerTurn);
             }
 
-            var alpha = particle.Colour.A * (Fade > 0 ? MathF.Min(1, (1 - lived) / Fade) : 1);
+            // What flies right past the camera would fill the picture.
+            var farness = Math.Clamp(Vector3.Distance(centre, view.Eye) / half - NearestHalves, 0, 1);
+            var alpha = particle.Colour.A * farness * (Fade > 0 ? MathF.Min(1, (1 - lived) / Fade) : 1);
             quads.AddSquare(centre, across, along, particle.Colour with { A = alpha }, Shape, Glow);
         }
     }
