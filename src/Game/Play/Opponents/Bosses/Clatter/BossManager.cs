@@ -14,7 +14,8 @@ public sealed class BossManager : OnlyOne<BossManager>
 
     /// <summary>A boss has a face to show, even if it only says goodbye.</summary>
     public static bool IsBossInSight =>
-        IsBossInPlay || BossControl.Asleep.OrNull() is not null || instance.OrNull()?.boat is not null;
+        IsBossInPlay || BossControl.Asleep.OrNull() is not null || instance.OrNull()?.boat is not null
+        || PlebManager.Instance.OrNull()?.Current.OrNull() is { Owner.Active: true };
 
     /// <summary>On such a road nothing may take the hero elsewhere.</summary>
     public static bool IsBossRoad => GroundManager.instance is { groundType: GroundType.Boss } || instance.OrNull()?.activeBoss is not null;
