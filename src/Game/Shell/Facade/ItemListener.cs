@@ -26,7 +26,7 @@ public sealed class ItemListener : Component
     public void Refresh()
     {
         var item = ItemManager.instance.GetItem((int)m_itmeID);
-        shownCount = Kin.Count > 0 ? Kin.Sum(static kin => ItemManager.instance.GetItem(kin).Count) : item.Count;
+        shownCount = Kin.Count > 0 ? (int)Math.Min(Kin.Sum(static kin => (long)ItemManager.instance.GetItem(kin).Count), int.MaxValue) : item.Count;
         m_labelNumber?.SetNumber(shownCount);
         if (m_Icon is not null)
         {
