@@ -40,7 +40,7 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
     void IPreviewed.Preview()
     {
         ItemManager.instance.AddItem(ItemID.Diamond, Dear);
-        Show(MechManage.instance.getMechByIndex(1)!, Dear, static _ => { });
+        Show(MechManage.instance.Example, Dear, static _ => { });
     }
 
     private void Show(IPayData data, int price, Action<bool> answer)

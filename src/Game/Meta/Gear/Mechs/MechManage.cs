@@ -53,6 +53,9 @@ public sealed class MechManage : IManager
 
     public void OnCfgUpdateResult(string tableName) => initData();
 
+    /// <summary>For a look at a screen by itself.</summary>
+    public MechConfig Example => mechs[0];
+
     public int getMechCount() => mechs.Count;
 
     /// <param name="index">From 1.</param>

@@ -60,7 +60,7 @@ public sealed class UIMechBuy : SkillPanel<UIMechBuy>
         Board.Benefits.Around!.Height += Along.Active ? Along.Layout().Height : 0;
     }
 
-    protected override void ShowExample() => init(MechManage.instance.getMechByIndex(1)!, false, null);
+    protected override void ShowExample() => init(MechManage.instance.Example, false, null);
 
     protected override void OnPaid(Deal deal)
     {

@@ -92,7 +92,7 @@ public sealed class UIMechSkillPush : SkillPanel<UIMechSkillPush>
         Board.Benefits.init(mechConfig, level, isTop || !mechConfig.isGet() ? UIProperty.NoComparison : mechConfig.getMaxLevel());
     }
 
-    protected override void ShowExample() => init(MechManage.instance.getMechByIndex(1)!, null);
+    protected override void ShowExample() => init(MechManage.instance.Example, null);
 
     private void Turn(int step)
     {

@@ -50,9 +50,15 @@ public sealed class RunStart : Component
         Sale.TurnToOwnHero();
         Sale.checkRoleAvailable(() =>
         {
+            if (MechManage.instance.RideOf(Hub.Carousel.m_roleAttr) is not { } mech)
+            {
+                // A table without its line leaves nothing to make ready.
+                SetOff();
+                return;
+            }
             MusicManager.StopUI();
             GameHelper.HidePanelPoor(UIMain.c_name);
-            UIReady.Show(MechManage.instance.RideOf(Hub.Carousel.m_roleAttr)!, () =>
+            UIReady.Show(mech, () =>
             {
                 // Pets and wings may have been chosen, bought or grown on the way.
                 Hub.Carousel.SaveRoleUIData();

@@ -237,7 +237,7 @@ public sealed class UIReady : Panel<UIReady>, IPreviewed
         }
     }
 
-    void IPreviewed.Preview() => init(MechManage.instance.getMechByIndex(1)!, null);
+    void IPreviewed.Preview() => init(MechManage.instance.Example, null);
 
     protected override void Activated() => GameHelper.addListenerLevel(OnItemUpgradeEvent);
 
