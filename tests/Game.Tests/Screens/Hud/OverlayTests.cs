@@ -217,6 +217,24 @@ public class OverlayTests : HudTest
     }
 
     [Fact]
+    public void WhoRefusesTheMechIsOfferedNoPowerThatRunsOutEither()
+    {
+        StartServices();
+        Unfolding.ShowAll();
+        Hold(Magnet, 0);
+        Hold((int)ItemID.Diamond, 300);
+        StartEmptyRun();
+        Run(6);
+        Overlay.m_skillUI.m_buttonSkillMech!.OnClickSkill();
+        Play("wait 0.5");
+        Assert.True(IsShown(UIMechBuy.c_name));
+        Play("key Escape; wait 1");
+        Overlay.m_propUI.UseProp(TypeProp.Magnet, 0.5f);
+        Run(1);
+        Assert.Equal(Seating.None, Overlay.m_propUI.m_listButton[1].Seating);
+    }
+
+    [Fact]
     public void TheFirstHelperIsRememberedAndEveryCallerHearsBack()
     {
         StartEmptyRun();

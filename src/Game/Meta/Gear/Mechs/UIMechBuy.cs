@@ -37,14 +37,7 @@ public sealed class UIMechBuy : SkillPanel<UIMechBuy>
         (m_payData, m_autoClose, m_callback) = (mech, autoClose, callback);
         MusicManager.instance?.PlayPackageOpen(mech.index);
         Board.OpenStage().initMech(mech.itemID);
-        Open(() =>
-        {
-            if (!m_payData.isGet())
-            {
-                UnaskedOffers.NoteNo(c_name);
-            }
-            Answer(wasBought: false);
-        });
+        Open(() => Answer(wasBought: false));
     }
 
     public override void Refresh()

@@ -152,7 +152,6 @@ public sealed class GameRunPropButton : CountdownButton
     {
         if (!wasBought)
         {
-            UnaskedOffers.NoteNo(UIGamePropBuy.c_name);
             GameRunUI.instance?.EndOffers();
         }
         RunPause.ResumeAfterFade(withMusic: false, wasBought ? OnClickProp : null);

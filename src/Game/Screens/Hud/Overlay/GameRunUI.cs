@@ -130,9 +130,11 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
         }
     }
 
-    /// <summary>A no to one thing that the road sells is a no to all.</summary>
+    /// <summary>A no to one thing that the road sells is a no to all, and for the whole day.</summary>
     public void EndOffers()
     {
+        UnaskedOffers.NoteNo(UIGamePropBuy.c_name);
+        UnaskedOffers.NoteNo(UIMechBuy.c_name);
         m_propUI.EndOffers();
         m_skillUI.EndOffers();
     }
