@@ -72,6 +72,24 @@ public class PackTests : GameTest
         Assert.Contains("Coins +2000", UIManager.instance.Prizes.Words);
     }
 
+    [Fact]
+    public void APictureOfAPackPalesWithThePurseAndGoesAfterANo()
+    {
+        Unfolding.ShowAll();
+        Items.AddItem(ItemID.Diamond, 1000);
+        var (door, picture) = (Show(), Show());
+        picture.m_close = true;
+        picture.OnClickPackage();
+        UIPackageBasic.instance!.OnClose();
+        Assert.Equal((true, false), (door.Owner.Active, picture.Owner.Active));
+
+        Assert.False(ButtonLooks.IsTooDear(door.Owner.Require<Button>()));
+        Items.AddItem(ItemID.Diamond, -GameHelper.s_itemDiamond.Count);
+        Assert.True(ButtonLooks.IsTooDear(door.Owner.Require<Button>()));
+
+        static UIPackageHelper Show() => Template.Require("UI/Store/PackButton").Copy(UIManager.instance.UIRoot).Require<UIPackageHelper>();
+    }
+
     /// <summary>The last hero alone would cost less than the pack. The coins in it don't matter.</summary>
     [Fact]
     public void APackOfHeroesIsForWhoLacksMostOfThem()

@@ -36,7 +36,8 @@ public sealed class UIPackageHelper : Component
 
     public bool Brings(int itemId) => IsInviting && m_payData!.listItemReward.Exists(part => part.itemId == itemId);
 
-    public void OnClickPackage() => UIPackageBasic.Show(m_itemID);
+    /// <summary>A picture that came by itself goes after a no.</summary>
+    public void OnClickPackage() => UIPackageBasic.Show(m_itemID, _ => Owner.Active &= !m_close || IsInviting);
 
     protected override void Activated()
     {
@@ -77,6 +78,10 @@ public sealed class UIPackageHelper : Component
         if (itemId == (int)m_itemID)
         {
             Refresh();
+        }
+        else if ((ItemID)itemId is ItemID.Coin or ItemID.Diamond && m_payData is { } pack)
+        {
+            ShowPrice(pack);
         }
     }
 }

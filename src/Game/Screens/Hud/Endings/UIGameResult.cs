@@ -236,7 +236,7 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
     {
         if (!leadsHome)
         {
-            UIPackageBasic.Show(Pack.m_itemID);
+            Pack.OnClickPackage();
             return;
         }
         SendPrizesHome();
