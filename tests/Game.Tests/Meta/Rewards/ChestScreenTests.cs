@@ -38,22 +38,26 @@ public class ChestScreenTests : HubTest
     }
 
     [Fact]
-    public void WhoPressesOnAfterTheLastPrizeBuysNoChestWithIt()
+    public void WhoPressesOnAfterTheLastPrizeBuysNoChestAndBeginsNoFilm()
     {
         OpenHub();
         ChestBoxManager.isFirstTutorialOpenBoxEnd = true;
+        GameHelper.chestboxInGameCount = 1;
         ItemManager.instance.AddItem(ItemID.Coin, 5000);
         ChestBoxPanel.Show();
-        var forCoins = ChestBoxPanel.instance!.Offers.Find(static offer => offer.Owner.Name == $"{BoxType.Coins}")!;
+        var found = ChestBoxPanel.instance!.boxInGame[0];
+        found.OnClickOpenBoxBtn();
+        var forCoins = ChestBoxPanel.instance.Offers.Find(static offer => offer.Owner.Name == $"{BoxType.Coins}")!;
         ShowOpenBoxPanel.Show([new((int)ItemID.Diamond, 1)], ChestBoxPanel.instance.ComeBack);
         Play("key Escape; wait 0.4");
         var coins = Coins;
         for (var press = 0; press < 10; press++)
         {
             forCoins.OnclickChargeGet();
+            found.onclickVideoGetReward();
             Run(0.5f);
+            Assert.Equal((ChestBoxPanel.c_name, coins), (TopPanel, Coins));
         }
-        Assert.Equal((ChestBoxPanel.c_name, coins), (TopPanel, Coins));
 
         Run(1);
         forCoins.OnclickChargeGet();

@@ -87,6 +87,10 @@ public sealed class ChestBoxItem : Component
 
     public void onclickVideoGetReward()
     {
+        if (!ChestBoxPanel.instance!.TakePress())
+        {
+            return;
+        }
         var slot = Slot;
         UniversalVideoManager.PlayVideo(AnyReward, 0, 0, wasWatched =>
         {
@@ -100,7 +104,7 @@ public sealed class ChestBoxItem : Component
 
     public void OnclickAddBoxBtn()
     {
-        if (!MayAdd)
+        if (!MayAdd || !ChestBoxPanel.instance!.TakePress())
         {
             return;
         }

@@ -8,7 +8,7 @@ public sealed class ChestBoxPanel : Panel<ChestBoxPanel>, IPreviewed
     private const int DepthAboveTop = 200;
     private const float RoomForOffers = 3;
 
-    /// <summary>Many press on through the prizes of a chest. Prices answer only once the presses have rested for so long.</summary>
+    /// <summary>Many press on through the prizes of a chest. Prices and films answer only once the presses have rested for so long.</summary>
     private const float CalmSeconds = 1;
 
     public List<ChestBoxItem> boxInGame = [];
@@ -57,7 +57,7 @@ public sealed class ChestBoxPanel : Panel<ChestBoxPanel>, IPreviewed
         Refresh();
     }
 
-    /// <returns>Whether a press on a price is meant. One that isn't lets the next one wait, too.</returns>
+    /// <returns>Whether a press on a price or a film is meant. One that isn't lets the next one wait, too.</returns>
     public bool TakePress()
     {
         var isMeant = Clock.RealTime >= calmAt;
