@@ -209,8 +209,8 @@ public sealed class ParticleEmitter : QuadRenderer
                 along *= MathF.Cos(particle.Angle * FlutterPerTurn);
             }
 
-            // What flies right past the camera would fill the picture.
-            var farness = Math.Clamp(Vector3.Distance(centre, view.Eye) / half - NearestHalves, 0, 1);
+            // What flies right past the camera would fill the picture. A ring on the ground may grow as wide as it likes.
+            var farness = LiesFlat ? 1 : Math.Clamp(Vector3.Distance(centre, view.Eye) / half - NearestHalves, 0, 1);
             var alpha = particle.Colour.A * farness * (Fade > 0 ? MathF.Min(1, (1 - lived) / Fade) : 1);
             quads.AddSquare(centre, across, along, particle.Colour with { A = alpha }, Shape, Glow);
         }
