@@ -53,7 +53,7 @@ public sealed class RunStart : Component
             if (MechManage.instance.RideOf(Hub.Carousel.m_roleAttr) is not { } mech)
             {
                 // A table without its line leaves nothing to make ready.
-                SetOff();
+                EnterGame();
                 return;
             }
             MusicManager.StopUI();
