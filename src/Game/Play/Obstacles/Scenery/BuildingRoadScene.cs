@@ -48,7 +48,7 @@ public sealed class BuildingRoadScene : Component
 
     private void BeginScene()
     {
-        if (!Exists)
+        if (!IsLive)
         {
             return; // the run has been left meanwhile
         }

@@ -53,6 +53,7 @@ public sealed class PlebOpenningShow : Component
         CameraFollow.Instance?.cam.Owner.Active = true;
         IsPlaying = false;
     }
+
     protected override void Step()
     {
         var place = walker.LocalPosition;
