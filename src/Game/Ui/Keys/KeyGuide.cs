@@ -12,7 +12,7 @@ internal readonly record struct KeyGuide(Button Goal, Vector2 Arrow, PointingHan
     public static KeyGuide? Find(Button place, List<Button> buttons, Button? spent)
     {
         var pointed = PointingHand.Among(buttons);
-        var goal = pointed?.Button ?? (KeyChoices.WayOn(buttons) is null ? KeyChoices.ForSale(buttons) : null)
+        var goal = pointed?.Button ?? (KeyChoices.WayOn(buttons) is { } wayOn && !KeyChoices.IsWayOut(wayOn) ? null : KeyChoices.ForSale(buttons))
             ?? (spent is null ? null : KeyChoices.LikeThat(spent, buttons));
         return goal is null || goal == place ? null : new(goal, ArrowTo(goal, place), pointed?.Hand, KeyChoices.IsWayOut(place));
     }

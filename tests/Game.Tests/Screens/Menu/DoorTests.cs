@@ -52,7 +52,7 @@ public class DoorTests : HubTest
     /// <summary>Escape leads back to the door, Enter at last on to the road.</summary>
     [Theory]
     [InlineData("key Escape", "Upgrades")]
-    [InlineData("key Enter; wait 1; key Enter; wait 1; key Enter; wait 1; key Enter", "Start")]
+    [InlineData("key Enter", "Start")]
     public void BehindADoorTheKeysKnowTheWayBack(string back, string place)
     {
         OpenHub();
@@ -61,7 +61,7 @@ public class DoorTests : HubTest
         Assert.Equal((UIMain.c_name, place), (TopPanel, World.First<KeyboardControl>()!.Focus?.Owner.Name));
     }
 
-    /// <summary>Left and right look at the heroes, and Enter still begins the run. In the upgrades it changes nothing and stays.</summary>
+    /// <summary>Left and right look at the heroes, and Enter still begins the run. From the upgrades it leads home to it.</summary>
     [Fact]
     public void WhoeverTurnsHeroesWithTheArrowsStillPlaysWithEnter()
     {
@@ -75,8 +75,10 @@ public class DoorTests : HubTest
         Play(string.Concat(Enumerable.Repeat("key Left; wait 0.5; ", shown - 1)) + "key Down; wait 0.5");
         Assert.Equal((1, "Upgrades"), (Hub.Carousel.m_roleIndex, Place()));
 
-        Play("key Enter; wait 1; key Enter; wait 1; key Enter; wait 0.5");
-        Assert.Equal((UIRoleUpgrade.c_name, "Select", 1), (TopPanel, Place(), UIRoleUpgrade.instance!.m_roleAttr.showIndex));
+        Play("key Enter; wait 1");
+        Assert.Equal((UIRoleUpgrade.c_name, "Back", 1), (TopPanel, Place(), UIRoleUpgrade.instance!.m_roleAttr.showIndex));
+        Play("key Enter; wait 1");
+        Assert.Equal((UIMain.c_name, "Start"), (TopPanel, Place()));
 
         static string? Place() => World.First<KeyboardControl>()!.Focus?.Owner.Name;
     }

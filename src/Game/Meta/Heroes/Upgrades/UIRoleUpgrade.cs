@@ -31,9 +31,6 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
 
     private int m_roleIndex = 1;
 
-    /// <summary>The shown hero has learned something, and the keys then lead home rather than to who runs already.</summary>
-    private bool hasLearned;
-
     public RoleAttr m_roleAttr => RoleManager.instance.getRoleAttrsByIndex(m_roleIndex)!;
 
     private static int TutorialState
@@ -159,21 +156,22 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
 
     private void ShowHero(int index)
     {
-        (m_roleIndex, hasLearned) = (index, false);
+        m_roleIndex = index;
         Portrait.Show(m_roleAttr.itemID);
         Refresh();
     }
 
+    /// <summary>The keys lead home from who runs already.</summary>
     private void RefreshSelectButton(RoleAttr role)
     {
-        var isDone = hasLearned && RoleManager.instance.ICurrentID == role.itemID;
-        BackButton.IsMain = isDone;
-        SelectButton.IsMain = role.isGet() && !isDone;
+        var isInPlay = RoleManager.instance.ICurrentID == role.itemID;
+        BackButton.IsMain = isInPlay;
+        SelectButton.IsMain = role.isGet() && !isInPlay;
         if (!role.isGet())
         {
             SelectButton.ShowPrice(PayConfigManager.getPayConfig(role.getPayConfigIDUnlock()));
         }
-        else if (RoleManager.instance.ICurrentID == role.itemID)
+        else if (isInPlay)
         {
             SelectButton.Dress("teal", "UIRoleUpgrade_Selected", "check");
         }
@@ -230,7 +228,6 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
     {
         if (succeeded)
         {
-            hasLearned = true;
             Celebrate();
         }
     }
