@@ -105,6 +105,27 @@ public class ShelfTests : HubTest
     }
 
     [Fact]
+    public void AnUpgradeMakesTheTeamAsStrongAsTheCardHasSaid()
+    {
+        OpenHub();
+        Give(ItemID.Coin, 30000);
+        ItemManager.instance.AddItem(Baker, 1);
+        Companions.setCurrentItemID(Baker);
+        UIMain.Hide();
+        UICompanionMain.Show(null);
+        Play("press Seat1; wait 0.5");
+        var strength = World.First<CollectionBoard>()!.Benefits.Rows[0];
+        while (strength.Next.Owner.Active)
+        {
+            var (before, told) = (Companions.getCurrentFighting(), int.Parse(strength.Next.Text));
+            Play("press Buy; wait 2");
+            Assert.True(told > before);
+            Assert.Equal(told, Companions.getCurrentFighting());
+        }
+        Assert.Equal(5, ItemManager.instance.GetItem(Baker).Level);
+    }
+
+    [Fact]
     public void TheChooserSeatsAndRestsThem()
     {
         OpenHub();

@@ -22,7 +22,9 @@ public sealed class CompanionConfig : Collectable, IPropertyData
 
     /// <summary>For the seats.</summary>
     [Names<Sprite>] public string headIcon = "";
-    public string property = "";
+
+    /// <summary>The bonus row of each level; all levels share one without a list.</summary>
+    [Names<AdditionItem>] public string property = "";
 
     public override Item Iitem => ItemManager.instance.GetItem(itemID);
 
@@ -32,8 +34,8 @@ public sealed class CompanionConfig : Collectable, IPropertyData
 
     public override int getMaxLevel() => maxLevel;
 
-    /// <summary>All companions share one row.</summary>
-    public int getPropertyDataByLevel(int level) => AdditionItem.NotSet;
+    public int getPropertyDataByLevel(int level) =>
+        property.Length == 0 ? AdditionItem.NotSet : NumberList.IntAt(property, level - 1);
 
     public override int getPayConfigIDUnlock() => unlockPayID;
 

@@ -89,7 +89,6 @@ public sealed class UICompanionMain : CollectionScreen
         }
         CallFromAnEmptySeat(seats);
 
-        Board.Benefits.init(Shown, GameHelper.getLevel(Shown), UIProperty.NoComparison);
         m_buttonCarry.Owner.Active = isOwned;
         if (seats.Contains(ShownID))
         {
@@ -108,10 +107,19 @@ public sealed class UICompanionMain : CollectionScreen
 
     protected override IEnumerable<Benefit> FactsAt(int level)
     {
-        yield return new("medal", "CompanionStrength", $"+{CollectionBoard.StrengthOf(Shown)}");
+        yield return new("medal", "CompanionStrength", $"+{CollectionBoard.StrengthOf(Shown, level)}");
         if (SkillConfigManager.getSkill(((CompanionConfig)Shown).skillID) is { Iitem: var skill })
         {
             yield return new(skill.spriteName, "CompanionTalent", skill.LocalName());
+        }
+    }
+
+    /// <summary>Of who has a seat, the team's change tells it.</summary>
+    protected override void ShowStrengthGained(int before)
+    {
+        if (!Companions.isCurrentItemID(ShownID))
+        {
+            base.ShowStrengthGained(before);
         }
     }
 

@@ -52,7 +52,8 @@ public sealed class CollectionBoard : Component
     /// <summary>What stands large on the stage.</summary>
     public SceneObject Model => UIModelShow.instance!.m_model0.Owner;
 
-    public static int StrengthOf(IPayData data) => AdditionManager.instance.RowOf(data)?.fighting ?? 0;
+    /// <param name="level">Null for the present one.</param>
+    public static int StrengthOf(IPayData data, int? level = null) => AdditionManager.instance.RowOf(data, level)?.fighting ?? 0;
 
     public void ShowPage(IPayData data, int page, int count)
     {

@@ -115,6 +115,9 @@ public abstract class CollectionScreen : AutoFitLanguage, IPreviewed
     /// <returns>The seconds until that can change.</returns>
     protected virtual float SendSparks(ButtonPayConfig button, SceneObject goal) => Board.SendSparks(button, goal);
 
+    /// <summary>Cheers when an upgrade has made what is shown stronger.</summary>
+    protected virtual void ShowStrengthGained(int before) => Board.ShowStrengthGained(Shown, before);
+
     /// <summary>What is shown now belongs to the player.</summary>
     protected virtual void OnUnlocked() { }
 
@@ -227,7 +230,7 @@ public abstract class CollectionScreen : AutoFitLanguage, IPreviewed
         Redraw();
         if (before.IsMine)
         {
-            Board.ShowStrengthGained(Shown, before.Strength);
+            ShowStrengthGained(before.Strength);
         }
         Board.HopModel();
         ShowBurst();
