@@ -35,6 +35,7 @@ public sealed class UIRoleProperty : Component
         More.Text = "+" + GameHelper.Format("UpgradeSeconds", powerUp.AddTime);
         Next.Active = powerUp.CurLevel < powerUp.MaxLevel;
         m_button.Interactable = true;
+        m_button.IsMain = UIRoleUpgrade.IsAffordable(powerUp);
         m_button.BecomeBadge(powerUp.CurLevel >= powerUp.MaxLevel);
         if (powerUp.CurLevel >= powerUp.MaxLevel)
         {
