@@ -65,6 +65,7 @@ public sealed record Door(string From, string Press, string To, string Back = "k
         new(UIMain.c_name, "press Shop; wait 0.5; press Stall", ActiveUI.c_name, TwoStepsBack),
         new(UIMain.c_name, "press Shop; wait 0.5; press VipWeek", UIPackageNewSubScription.c_name, TwoStepsBack),
         new(UIMain.c_name, "press Shop; wait 0.5; press VipClub", UIVIP.c_name, TwoStepsBack),
+        new(UIMain.c_name, "press Shop; wait 0.5; press Packs", UIPackageBasic.c_name, TwoStepsBack),
         new(UIMain.c_name, "press Shop; wait 0.5; press MechPack", UIPackageBasic.c_name, TwoStepsBack),
         new(UIMain.c_name, "press Shop; wait 0.5; press WingPack", UIPackageBasic.c_name, TwoStepsBack),
         new(UIMain.c_name, "press Shop; wait 0.5; press CompanionPack", UIPackageBasic.c_name, TwoStepsBack),

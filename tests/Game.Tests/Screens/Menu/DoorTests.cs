@@ -84,17 +84,6 @@ public class DoorTests : HubTest
     }
 
     [Fact]
-    public void ThePackOfWhatThePlayerHasGotMeanwhileGoes()
-    {
-        OpenHub();
-        Play("press Shop; wait 0.5");
-        ItemManager.instance.AddItem(1500, 1);
-        ItemManager.instance.AddItem(1502, 1);
-        Play("press WingPack; wait 0.5");
-        Assert.Equal((UIMain.c_name, false), (TopPanel, CanPress("WingPack")));
-    }
-
-    [Fact]
     public void TheWayFromAHeroInPiecesToTheRivalEndsInALevelWithNothingOverIt()
     {
         OpenHub(hero: Luma);

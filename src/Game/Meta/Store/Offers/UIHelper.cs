@@ -21,9 +21,6 @@ public sealed class UIHelper : Component
     /// <summary>The player lacks a pack.</summary>
     public static bool HasPacks => Lacking(AnyPack).Any();
 
-    /// <summary>The player could pay for one of them now.</summary>
-    public static bool HasPackWithinReach => Lacking(AnyPack).Any(IsWithinReach);
-
     private static bool IsInMenus => GameHelper.isPoorState(UIManager.instance, PanelPool.MenuGroup);
 
     private static int[] AnyPack =>

@@ -1,50 +1,55 @@
 namespace Tumbleway.Game;
 
-/// <summary>To a pack while it is for sale, and then to the one that follows it.</summary>
-public sealed class PackDoor : HubDoor
+/// <summary>To a pack while it is for sale, and then to the one that follows it. The button always shows the pack that a press opens.</summary>
+public class PackDoor : HubDoor
 {
     public List<OfferPanel> Packs = [];
 
-    private PackageConfigUI? Next => Packs
+    private PackageConfigUI? shown;
+
+    public override bool IsThere => ForSale.Any();
+
+    public override bool IsTooDear => shown is { } pack && !GameHelper.isUnlockDontPay(pack);
+
+    protected IEnumerable<PackageConfigUI> ForSale => Packs
         .Select(static panel => PackageManager.instance.getPackConfigByItemID((int)panel))
-        .FirstOrDefault(static pack => pack?.isGet() == false);
+        .OfType<PackageConfigUI>()
+        .Where(static pack => !pack.isGet());
 
-    public override bool IsThere => Next is not null;
-
-    public override bool IsTooDear => Next is { } pack && !GameHelper.isUnlockDontPay(pack);
-
-    public void OnClickPack()
+    public override void Dress()
     {
-        if (Next is { } pack)
+        if (shown?.isGet() != false)
         {
-            UIPackageBasic.Show((OfferPanel)pack.itemID, wasBought =>
-            {
-                if (wasBought)
-                {
-                    Renew();
-                }
-            });
+            shown = Choose();
         }
-        else
-        {
-            // What is in it came in another way since the hub was drawn.
-            Renew();
-        }
+        Show(shown);
     }
 
-    protected override void Activated() => Dress();
+    public void OnClickPack() => UIPackageBasic.Show((OfferPanel)shown!.itemID);
 
-    private void Renew()
+    protected virtual PackageConfigUI Choose() => ForSale.First();
+
+    protected virtual void Show(PackageConfigUI pack) => UIPackageHelper.Dress(Owner, pack);
+
+    /// <summary>Things come in many ways while the button can be seen: in a pack, one by one, or by an upgrade.</summary>
+    protected override void Activated()
     {
-        UIMain.instance.OrNull()?.Buttons.Redraw();
-        Dress();
+        shown = null;
+        GameHelper.addListenerCount(OnItem);
+        GameHelper.addListenerLevel(OnItem);
     }
 
-    private void Dress()
+    protected override void Deactivated()
     {
-        if (Next is { } pack)
+        GameHelper.removeListenerCount(OnItem);
+        GameHelper.removeListenerLevel(OnItem);
+    }
+
+    private void OnItem(int itemId)
+    {
+        if (shown?.isGet() == true)
         {
-            UIPackageHelper.Dress(Owner, pack);
+            UIMain.instance.OrNull()?.Buttons.Redraw();
         }
     }
 }

@@ -37,6 +37,8 @@ public sealed class PackageConfigUI : Collectable
     public bool BringsTwice => listItemReward.Exists(
         static part => CollectableTags.Contains(part.tag) && IsOwned(part) && (part.tag == ModelFamily.Role || HasAsGood(part)));
 
+    public string PictureOf(int part) => listItemReward[part].PictureIn(ModelFamily.StageOf(listItemReward[part]));
+
     public override int getPayConfigIDUnlock() => unlockPayID;
 
     public override int getMaxLevel() => 1;

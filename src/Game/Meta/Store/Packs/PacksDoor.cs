@@ -1,9 +1,20 @@
 namespace Tumbleway.Game;
 
-/// <summary>To one of the packs, which take turns in its picture.</summary>
-public sealed class PacksDoor : HubDoor
+/// <summary>To one of several packs, another one at each visit. The first two things in it take turns in the picture.</summary>
+public sealed class PacksDoor : PackDoor
 {
-    public override bool IsThere => UIHelper.HasPacks;
+    public Image First = null!;
+    public Image Second = null!;
 
-    public override bool IsTooDear => !UIHelper.HasPackWithinReach;
+    /// <summary>Rather one that the player can pay for, and best of all one in which everything is new.</summary>
+    protected override PackageConfigUI Choose() => Chance.Pick<PackageConfigUI>([.. ForSale
+        .GroupBy(static pack => !GameHelper.isUnlockDontPay(pack) ? 0 : pack.BringsTwice ? 1 : 2)
+        .MaxBy(static alike => alike.Key)!]);
+
+    protected override void Show(PackageConfigUI pack)
+    {
+        Owner.Child("Text")!.Require<Label>().Text = pack.Iitem.name;
+        GameHelper.SetSpriteCustom(First, pack.PictureOf(0));
+        GameHelper.SetSpriteCustom(Second, pack.PictureOf(1));
+    }
 }

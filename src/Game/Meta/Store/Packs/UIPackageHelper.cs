@@ -29,9 +29,8 @@ public sealed class UIPackageHelper : Component
     /// <summary>Gives a button the name of the pack and the picture of what is in it first.</summary>
     public static void Dress(SceneObject button, PackageConfigUI pack)
     {
-        var first = pack.listItemReward[0];
         button.Child("Text")!.Require<Label>().Text = pack.Iitem.name;
-        GameHelper.SetSpriteCustom(button.Child("Icon")!.Get<Image>(), first.PictureIn(ModelFamily.StageOf(first)));
+        GameHelper.SetSpriteCustom(button.Child("Icon")!.Get<Image>(), pack.PictureOf(0));
     }
 
     public bool Brings(int itemId) => IsInviting && m_payData!.listItemReward.Exists(part => part.itemId == itemId);

@@ -35,6 +35,9 @@ public abstract class HubDoor : Component
     /// <summary>The arrow in the red point's place: the player has the coins for something new there.</summary>
     public virtual bool HasBargain => false;
 
+    /// <summary>Gives a button its name and picture where these change with what is behind it.</summary>
+    public virtual void Dress() { }
+
     /// <summary>As it was when the hub was drawn last.</summary>
     [NotAuthored] public bool HadNews;
 

@@ -54,6 +54,10 @@ public sealed class HubSeat : Component
         {
             var wasThere = door.Owner.Active;
             door.Owner.Active = UIMain.IsPastFirstLesson && Unfolding.Has(door.Owner.Name) && door.IsThere;
+            if (door.Owner.Active)
+            {
+                door.Dress();
+            }
             hasNewcomer |= door.Owner.Active && !wasThere && Unfolding.HasJustBrought(door.Owner.Name);
             isServed |= door.HadNews && !door.HasNews;
             door.HadNews = door.HasNews;
@@ -144,8 +148,11 @@ public sealed class HubSeat : Component
         var name = door.Owner.Child("Text")!.Require<Label>();
         if (!TrayButton!.Active)
         {
-            ownNames.TryAdd(door, name.Text);
-            name.Text = TrayButton.Child("Text")!.Require<Label>().Text;
+            var place = TrayButton.Child("Text")!.Require<Label>().Text;
+            if (name.Text != place)
+            {
+                (ownNames[door], name.Text) = (name.Text, place);
+            }
         }
         else if (ownNames.Remove(door, out var own))
         {
