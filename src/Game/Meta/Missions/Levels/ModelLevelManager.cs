@@ -80,8 +80,7 @@ public sealed class ModelLevelManager
             return EnterGameResult.Last_Level_Not_Complete;
         }
         var stamina = PhysicalSystem.instance;
-        return costPhy == 0 || stamina.isPermanent
-            || (usePhysic ? stamina.costPhysicalPoint(costPhy) : stamina.getPhysicalPoint() >= costPhy)
+        return costPhy == 0 || (usePhysic ? stamina.costPhysicalPoint(costPhy) : stamina.Has(costPhy))
             ? EnterGameResult.Success
             : EnterGameResult.Lock_Physical;
     }

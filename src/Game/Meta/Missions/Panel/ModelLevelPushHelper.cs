@@ -94,9 +94,17 @@ public sealed class ModelLevelPushHelper : Component
         }
     }
 
-    protected override void Activated() => GameHelper.addListenerLevel(OnLevel);
+    protected override void Activated()
+    {
+        GameHelper.addListenerLevel(OnLevel);
+        GameHelper.addListenerCount(OnItemCount);
+    }
 
-    protected override void Deactivated() => GameHelper.removeListenerLevel(OnLevel);
+    protected override void Deactivated()
+    {
+        GameHelper.removeListenerLevel(OnLevel);
+        GameHelper.removeListenerCount(OnItemCount);
+    }
 
     private static bool IsOnOffer(RoleAttr role) =>
         !role.isGet() && EarnedHero.Of(role) is null && role.showIndex <= HeroCarousel.Count && IsWithinReach(role);
@@ -162,12 +170,10 @@ public sealed class ModelLevelPushHelper : Component
     private void Show(IPayData? offer)
     {
         m_payData = offer;
-        var isOpen = ModelLevelManager.instance.CurLevelID <= ModelLevelCompleteManager.LevelsPassed + 1
-            || !ModelLevelManager.instance.IsNormalLevel;
         Offer.Active = offer is not null;
         m_listObjectRole.ForEach(part => part.Active = offer is RoleAttr);
         m_listObjectRoleNot.ForEach(part => part.Active = offer is not RoleAttr);
-        m_buttonStart.Dress(isOpen ? "green" : "grey", m_stringStart, isOpen ? "play" : "lock");
+        DressStart();
         Cost.LocalScale = Stranger is null ? Vector3.One : Vector3.Zero;
         if (offer is not { } data)
         {
@@ -201,6 +207,15 @@ public sealed class ModelLevelPushHelper : Component
         Announce(data);
     }
 
+    /// <summary>It is pale while the stamina is missing that it takes.</summary>
+    private void DressStart()
+    {
+        var levels = ModelLevelManager.instance;
+        var isOpen = levels.CurLevelID <= ModelLevelCompleteManager.LevelsPassed + 1 || !levels.IsNormalLevel;
+        var isTired = Cost.Active && !PhysicalSystem.instance.Has(levels.getModelLevelMessage(levels.CurLevelID)?.physicalConsumption ?? 0);
+        m_buttonStart.Dress(!isOpen ? "grey" : isTired ? ButtonLooks.TooFew : "green", m_stringStart, isOpen ? "play" : "lock");
+    }
+
     /// <summary>Leafs through the player's heroes and those on offer.</summary>
     private void TurnTo(bool isNext)
     {
@@ -213,6 +228,14 @@ public sealed class ModelLevelPushHelper : Component
         }
         while (!next.isGet() && !IsOnOffer(next));
         Show(next);
+    }
+
+    private void OnItemCount(int itemId)
+    {
+        if (itemId == (int)ItemID.Physical && Stranger is null)
+        {
+            DressStart();
+        }
     }
 
     private void OnLevel(int itemId)

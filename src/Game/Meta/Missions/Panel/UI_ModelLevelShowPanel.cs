@@ -29,7 +29,7 @@ public sealed class UI_ModelLevelShowPanel : Panel<UI_ModelLevelShowPanel>, IPre
     public UIRewardModelLevelVIP m_rewardVIP = null!;
     public Label m_textPhysical = null!;
 
-    /// <summary>What the player has of it. A new one hears of stamina only later.</summary>
+    /// <summary>What the player has of it. A new one hears of stamina later, or when half of it is gone.</summary>
     public SceneObject Stamina = null!;
 
     public SceneObject m_objectPushHelper = null!;
@@ -92,7 +92,7 @@ public sealed class UI_ModelLevelShowPanel : Panel<UI_ModelLevelShowPanel>, IPre
         RefreshDrops();
         m_rewardVIP.init(levelInfo);
         m_textPhysical.SetNumber(levelInfo.physicalConsumption);
-        Stamina.Active = Unfolding.Has("MapStamina");
+        Stamina.Active = Unfolding.Has("MapStamina") || !PhysicalSystem.instance.Has(PhysicalSystem.instance.getPhysicalLimit() / 2);
         m_textPhysical.Owner.Active = Stamina.Active && m_callback is null
             && levelInfo.physicalConsumption > 0 && !PhysicalSystem.instance.isPermanent;
         Game.modelLevelPushHlper(m_objectPushHelper, s_isShowRole && m_isPushRole, StartCaption(), OnClickStartGame);

@@ -64,10 +64,21 @@ public sealed class PhysicalSystem
         return remainTime;
     }
 
-    /// <summary>"4:59".</summary>
-    public string TimeToNextPoint => $"{getPhysicalRecoverRemainTime() / 60}:{remainTime % 60:d2}";
-
     public int getPhysicalLimit() => Physical_Limit;
+
+    /// <summary>There is enough for what takes so much.</summary>
+    public bool Has(int value) => isPermanent || getPhysicalPoint() >= value;
+
+    /// <summary>"4:59".</summary>
+    public string TimeToNextPoint => TimeUntil(getPhysicalPoint() + 1);
+
+    /// <summary>The time until so much has come back.</summary>
+    /// <param name="value">More than there is.</param>
+    public string TimeUntil(int value)
+    {
+        var seconds = getPhysicalRecoverRemainTime() + (value - physicalPoint.Count - 1) * Recover_Interval;
+        return $"{seconds / 60}:{seconds % 60:d2}";
+    }
 
     public bool costPhysicalPoint(int value)
     {

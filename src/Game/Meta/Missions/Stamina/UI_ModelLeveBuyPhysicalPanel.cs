@@ -10,6 +10,9 @@ public sealed class UI_ModelLeveBuyPhysicalPanel : AutoFitLanguage, IPreviewed
     private const int PointsAdded = 10;
 
     public Label m_textInfo = null!;
+
+    /// <summary>When a level can be played again; how it comes back, for who has enough.</summary>
+    public Label Hint = null!;
     public Slider Filled = null!;
     public ButtonPayConfig m_buttonAdd = null!;
     public ButtonPayConfig m_buttonEndless = null!;
@@ -109,8 +112,12 @@ public sealed class UI_ModelLeveBuyPhysicalPanel : AutoFitLanguage, IPreviewed
 
     private IEnumerator<Wait> RefreshInfo1()
     {
+        var level = ModelLevelManager.instance.getModelLevelMessage(ModelLevelManager.instance.CurLevelID);
         while (!Stamina.isPermanent)
         {
+            Hint.Text = level is { physicalConsumption: var cost } && !Stamina.Has(cost)
+                ? GameHelper.Format("StaminaSoon", Stamina.TimeUntil(cost))
+                : "StaminaHint";
             m_textInfo.Text = $"{Stamina.getPhysicalPoint()}/{Stamina.getPhysicalLimit()}";
             Filled.Value = (float)Stamina.getPhysicalPoint() / Stamina.getPhysicalLimit();
             yield return Wait.RealSeconds(1);

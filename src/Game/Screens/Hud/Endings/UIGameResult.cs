@@ -278,13 +278,17 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
         }
     }
 
-    /// <summary>The way on is green: to the map after a win, round again after a loss. The special levels have to be opened anew.</summary>
+    /// <summary>
+    /// The way on is green: to the map after a win, round again after a loss if the stamina is there. The special levels have to be opened
+    /// anew.
+    /// </summary>
     private void DressButtons()
     {
         AgainButton.Owner.Active = message.Full_Message.levelID <= ModelLevelManager.instance.LastLevel;
-        var goesOn = message.IsWon || !AgainButton.Owner.Active;
+        var isRested = PhysicalSystem.instance.Has(message.Full_Message.physicalConsumption);
+        var goesOn = message.IsWon || !AgainButton.Owner.Active || !isRested;
         MapButton.Dress(goesOn ? "green" : "blue", "HubMap", "map");
-        AgainButton.Dress(goesOn ? "blue" : "green", "LevelAgain", "replay");
+        AgainButton.Dress(!isRested ? ButtonLooks.TooFew : goesOn ? "blue" : "green", "LevelAgain", "replay");
         (goesOn ? MapButton : AgainButton).IsMain = true;
         (goesOn ? AgainButton : MapButton).IsMain = false;
         m_objectGuid.steps[0].transformParentFinger = (goesOn ? MapButton : AgainButton).Owner;
