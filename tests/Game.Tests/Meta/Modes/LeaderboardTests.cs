@@ -60,9 +60,19 @@ public class LeaderboardTests : HubTest
         Play("press Record; wait 1.5; key Enter");
         RunUntil(() => TopPanel == UIUnlocked.c_name, limit: 6);
         Play("wait 2; key Enter; wait 2; key Enter; wait 0.5");
-        Assert.Equal(UIRank.c_name, TopPanel);
+        Assert.Equal(UIChangeNameP.c_name, TopPanel);
+        Play("key Enter; wait 0.5");
+        Assert.Equal((UIRank.c_name, true), (TopPanel, UIChangeNameP.IsNamed));
         Play("key Escape; wait 0.5");
         Assert.Equal((UIMain.c_name, Nimba, Nimba), (TopPanel, Hub.Carousel.m_roleAttr.itemID, HeroOnStage));
+    }
+
+    [Fact]
+    public void WhoHasNoScoreGoesForARunFromTheBoard()
+    {
+        OpenTheBoard();
+        Play("key Z; wait 1; key Enter");
+        RunUntil(static () => Master.IsGameRun, limit: 10);
     }
 
     [Theory]

@@ -28,6 +28,11 @@ public sealed class UIRank : Panel<UIRank>, IPreviewed
     public Label textMyScore = null!;
     public Label myName = null!;
     public Image myAvatar = null!;
+
+    /// <summary>In place of the score, until there is one.</summary>
+    public Button Run = null!;
+
+    public Button Close = null!;
     public Label remainTimeText = null!;
     public Podium Podium = null!;
 
@@ -72,6 +77,8 @@ public sealed class UIRank : Panel<UIRank>, IPreviewed
     }
 
     public void OnClickInstruction() => UIRankRegular.Show();
+
+    public void OnClickRun() => RunStart.LeaveForTheRoad();
 
     public void OnClose()
     {
@@ -144,7 +151,9 @@ public sealed class UIRank : Panel<UIRank>, IPreviewed
         {
             var hasScore = (int)mine.Score != 0;
             textMyRank.Text = hasScore ? $"{place}" : GameHelper.GetStrByKey("KeyNoRankData");
-            textMyScore.Text = hasScore ? $"{(int)mine.Score}" : GameHelper.GetStrByKey("KeyNoRankScore");
+            textMyScore.Text = hasScore ? $"{(int)mine.Score}" : "";
+            Run.Owner.Active = !hasScore;
+            (Run.IsMain, Close.IsMain) = (!hasScore, hasScore);
             myName.Text = UIChangeNameP.ShownName;
             GameHelper.SetSpriteCustom(myAvatar, mine.HeadIcon);
         }

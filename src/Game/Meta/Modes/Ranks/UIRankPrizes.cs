@@ -68,5 +68,10 @@ public sealed class UIRankPrizes : AutoFitLanguage, IPreviewed
         {
             UIUnlocked.Welcome(ItemManager.instance.GetItem(itemId), closed: ShowNext);
         }
+        else if (!UIChangeNameP.IsNamed)
+        {
+            // Nobody was asked at the door, as the prize came first.
+            UIChangeNameP.Show(UIRank.m_isClose);
+        }
     }
 }
