@@ -55,7 +55,7 @@ public sealed class CutShort : Trial
         new("a guess", UIGuessMainPanel.Name, "press SmallButton; wait 6", Before: "wait 3; press Start; wait 4"),
         new("the first chest", ChestBoxPanel.c_name, "press Unlock; wait 5; press Open; wait 5", Again.GivesNothing, FindChest),
         new("a found chest", ChestBoxPanel.c_name, "press First/Open; wait 5", Again.GivesNothing, OpenChests),
-        new("a chest for sale", ChestBoxPanel.c_name, "press Buy; wait 5", Ready: OpenChests),
+        new("a chest for sale", ChestBoxPanel.c_name, "press Buy; wait 0.5; press Buy; wait 5", Ready: OpenChests),
         new("the free chest", ChestBoxPanel.c_name, "press Free/Open; wait 5", Again.GivesNothing, OpenChests, HoursLater: 30),
 
         new("the day's gift", SevenDayRewardUI.c_name, "press Collect; wait 3", Again.GivesNothing),

@@ -61,7 +61,42 @@ public class ChestScreenTests : HubTest
 
         Run(1);
         forCoins.OnclickChargeGet();
+        Assert.Equal((ChestCard.c_name, coins), (TopPanel, Coins));
+    }
+
+    /// <summary>The card has a row for each prize, and the prize is in it, with no less and no more than it says.</summary>
+    [Theory]
+    [InlineData(BoxType.Coins)]
+    [InlineData(BoxType.Diamonds)]
+    public void WhatComesOutOfABoughtChestWasShownBefore(BoxType type)
+    {
+        OpenHub();
+        ChestBoxManager.isFirstTutorialOpenBoxEnd = true;
+        var chests = ChestBoxManager.instance;
+        var box = chests.getChestBoxJackpotListBytye(type)!;
+        Give(box.Currency, 200 * box.boxPrice);
+        chests.Open(box); // The first chest of all holds other things.
+        ChestBoxPanel.Show();
+        Play($"wait 0.5; press {type}/Buy; wait 0.5");
+        var shown = ChestCard.instance!.Rows.Where(static row => row.Owner.Active)
+            .Select(static row => row.Things.Where(static thing => thing.Owner.Active)
+                .ToDictionary(static thing => thing.m_icon!.Sprite!, static thing => Numbers(thing.m_labNum!.Text)))
+            .ToList();
+        for (var opened = 0; opened < 100; opened++)
+        {
+            var prizes = chests.Open(box)!;
+            Assert.Equal(shown.Count, prizes.Count);
+            Assert.All(prizes.Zip(shown), static draw =>
+            {
+                var counts = draw.Second[Sprite.Find(ItemManager.instance.GetItem(draw.First.itemId).spriteName)!];
+                Assert.InRange(draw.First.count, counts[0], counts[^1]);
+            });
+        }
+
+        Play("press Answers/Buy; wait 0.5");
         Assert.Equal(ShowOpenBoxPanel.c_name, TopPanel);
+
+        static int[] Numbers(string amount) => [.. amount.TrimStart('+').Split('–').Select(int.Parse)];
     }
 
     [Fact]

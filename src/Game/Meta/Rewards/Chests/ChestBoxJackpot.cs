@@ -22,6 +22,16 @@ public sealed class ChestBoxJackpot
            select new JackpotItem(parts[0], parts[1], parts[2]),
     ];
 
+    /// <summary>Each thing once, the likeliest first. Which piece of a jigsaw comes doesn't matter.</summary>
+    public IReadOnlyList<ChestPromise> Promises =>
+    [
+        .. from entry in jackpotItemList
+           where entry.weight > 0
+           let worth = entry.Worth
+           group worth.Count by worth.spriteName into counts
+           select new ChestPromise(counts.Key, counts.Min(), counts.Max()),
+    ];
+
     public JackpotItem? Draw()
     {
         if (jackpotItemList.Count == 0)
@@ -42,4 +52,8 @@ public sealed class ChestBoxJackpot
 }
 
 /// <param name="weight">In percent.</param>
-public sealed record JackpotItem(int itemid, int itemcount, int weight);
+public sealed record JackpotItem(int itemid, int itemcount, int weight)
+{
+    /// <summary>What it brings to this player.</summary>
+    public Item Worth => Prizes.Worth(ItemManager.instance.CloneItem(itemid, itemcount));
+}

@@ -110,19 +110,25 @@ public sealed class ChestBoxManager
         return TakePrizes(box.rewardCount);
     }
 
+    /// <summary>What can be in it, draw by draw.</summary>
+    public List<IReadOnlyList<ChestPromise>> PromisesOf(ChestBoxShowItem box) =>
+        [.. JackpotsOf(box.rewardCount).Select(static jackpot => jackpot.Promises).Where(static promises => promises.Count > 0)];
+
     private static int[] ReadQueue() =>
         NumberList.Parse<int>(PlayerUtils.GetString(QueueKey), separator: Separator) is var saved && saved.Order().SequenceEqual(Places)
             ? [.. saved]
             : Places;
 
+    private IEnumerable<ChestBoxJackpot> JackpotsOf(string rewardCount) =>
+        NumberList.Parse<int>(rewardCount, separator: Separator).Select(GetJackpotByID).OfType<ChestBoxJackpot>();
+
     private List<ChestPrize> TakePrizes(string rewardCount)
     {
         List<ChestPrize> prizes = PlayerUtils.GetBool(FirstOpenedKey)
             ? [
-                .. from id in NumberList.Parse<int>(rewardCount, separator: Separator)
-                   let prize = GetJackpotByID(id)?.Draw()
-                   where prize is not null
-                   let worth = Prizes.Worth(ItemManager.instance.CloneItem(prize.itemid, prize.itemcount))
+                .. from jackpot in JackpotsOf(rewardCount)
+                   let worth = jackpot.Draw()?.Worth
+                   where worth is not null
                    select new ChestPrize(worth.itemId, worth.Count),
             ]
             : [.. FirstPrizes];

@@ -7,7 +7,7 @@ public sealed class ChestBoxOffer : Component
     private static readonly (Vector2 Alone, Vector2 AbovePrice) timePlaces = (new(0, 58), new(0, 128));
 
     public Image Card = null!;
-    public Image Badge = null!;
+    public SceneObject Badge = null!;
     public Image ItemIcon = null!;
     public SceneObject Shine = null!;
     public Label Title = null!;
@@ -24,12 +24,9 @@ public sealed class ChestBoxOffer : Component
         box.NoteSeen();
         GameHelper.SetSpriteCustom(ItemIcon, box.spriteIcon);
         var isFree = box.isCanGetReward;
-        (Card.Ramp, Badge.Sprite, Title.Text) = box.boxType switch
-        {
-            BoxType.Coins => ("yellow", Sprite.Find("coins"), "ChestOfCoins"),
-            BoxType.Diamonds => ("blue", Sprite.Find("gems"), "ChestOfGems"),
-            _ => ("teal", Sprite.Find("gift"), isFree ? "ChestFree" : "ChestFreeIn"),
-        };
+        Card.Ramp = box.boxType switch { BoxType.Coins => "yellow", BoxType.Diamonds => "blue", _ => "teal" };
+        Badge.Active = box.boxType == BoxType.Free;
+        Title.Text = box.Title;
         OpenBoxGetRewardBtn.Active = Shine.Active = isFree;
         timeBg.Active = !isFree && box.isCyclicity;
         BtnChargeGetBtn.Owner.Active = !isFree && box.boxType != BoxType.Free;
@@ -45,22 +42,16 @@ public sealed class ChestBoxOffer : Component
         }
     }
 
-    /// <summary>Buys it, or opens the free one.</summary>
+    /// <summary>Opens the free one. What can be in the others is shown first.</summary>
     public void OnclickChargeGet()
     {
-        var panel = ChestBoxPanel.instance!;
-        if (!box.isCanGetReward && !panel.TakePress())
+        if (box.isCanGetReward)
         {
-            return;
+            ChestBoxPanel.Open(box);
         }
-        if (ChestBoxManager.instance.Open(box) is { } prizes)
+        else if (box.boxType != BoxType.Free && ChestBoxPanel.instance!.TakePress())
         {
-            panel.Refresh();
-            ShowOpenBoxPanel.Show(prizes, panel.ComeBack, box.Skin);
-        }
-        else if (box.boxType != BoxType.Free)
-        {
-            ShortfallDialog.Show(box.Currency, box.boxPrice);
+            ChestCard.Show(box);
         }
     }
 }

@@ -27,6 +27,18 @@ public sealed class ChestBoxPanel : Panel<ChestBoxPanel>, IPreviewed
     public static void Show() =>
         GameHelper.ShowPanelPoor<ChestBoxPanel>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop).Refresh();
 
+    /// <returns>False if the player can't pay for it.</returns>
+    public static bool Open(ChestBoxShowItem box)
+    {
+        if (ChestBoxManager.instance.Open(box) is not { } prizes)
+        {
+            return false;
+        }
+        instance.OrNull()?.Refresh();
+        ShowOpenBoxPanel.Show(prizes, static () => instance.OrNull()?.ComeBack(), box.Skin);
+        return true;
+    }
+
     public void Refresh()
     {
         BoxInCharge.Active = ChestBoxManager.isFirstTutorialOpenBoxEnd;

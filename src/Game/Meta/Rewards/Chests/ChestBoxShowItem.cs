@@ -47,6 +47,13 @@ public sealed class ChestBoxShowItem
         _ => ChestSkin.Found,
     };
 
+    public string Title => boxType switch
+    {
+        BoxType.Coins => "ChestSurprise",
+        BoxType.Diamonds => "ChestBigSurprise",
+        _ => isCanGetReward ? "ChestFree" : "ChestFreeIn",
+    };
+
     public ItemID Currency => boxType == BoxType.Diamonds ? ItemID.Diamond : ItemID.Coin;
 
     private string StatusKey => $"boxStatus{(int)boxType}{boxId}";
