@@ -28,6 +28,12 @@ public sealed class VideoCard : Component, IPreviewed
 
     [Names<LangVersionItem>] public List<string> Tips = [];
 
+    /// <summary>For who has ridden a skateboard.</summary>
+    [Names<LangVersionItem>] public List<string> BoardTips = [];
+
+    /// <summary>For who has been through a level of the map.</summary>
+    [Names<LangVersionItem>] public List<string> LevelTips = [];
+
     private CallBack_Void_B? answer;
     private int host;
     private float watched;
@@ -77,11 +83,20 @@ public sealed class VideoCard : Component, IPreviewed
         var course = VideoCourse.Running;
         Prize.Active = course is not var (number, needed) || number == needed;
         Wait.Text = course is (var place, var all) && !Prize.Active ? GameHelper.Format("VideoPlace", place, all) : "VideoWait";
-        Tip.Text = Tips[tipsShown++ % Tips.Count];
+        Tip.Text = NextTip();
         host = HostOf(GameHelper.GetStrByKey(Tip.Text));
         Host.Show(RoleManager.FirstRoleId + host);
         MusicManager.instance?.PlayAudioNew("videoCard");
         ShowProgress();
+    }
+
+    /// <summary>Only about what the player has met.</summary>
+    private string NextTip()
+    {
+        List<string> tips = [.. Tips];
+        tips.AddRange(UISkateboardUpgrade.IsKnown ? BoardTips : []);
+        tips.AddRange(ModelLevelCompleteManager.LevelsPassed > 0 ? LevelTips : []);
+        return tips[tipsShown++ % tips.Count];
     }
 
     /// <summary>Who a tip begins with tells it; any other is told by anybody.</summary>

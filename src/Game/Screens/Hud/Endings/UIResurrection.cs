@@ -38,7 +38,10 @@ public sealed class UIResurrection : Panel<UIResurrection>, IPreviewed
 
     public SceneObject ConsumeDiamonds = null!;
     public Label reviveConsumeDiamondText = null!;
+
+    /// <summary>What a skateboard is good for, for a hero who fell with one waiting on the back.</summary>
     public SceneObject reviveDesc = null!;
+
     public HeroPortrait Hero = null!;
     public SceneObject Answers = null!;
 
@@ -97,7 +100,7 @@ public sealed class UIResurrection : Panel<UIResurrection>, IPreviewed
         m_objDistance.Active = !DataController.isPkMode;
         m_objDistance.Parent!.Layout().Height = m_objDistance.Active ? PanelHeight : PanelHeight - DistanceHeight;
         m_txtDistance.Text = $"{(int)DynamicData.RunDistance}{GameHelper.GetStrByKey("KeyMeter")}";
-        reviveDesc.Active = !DataController.isPkMode && LTUIInterface.instance.mInf?.IsTutorSlideGame() == true;
+        reviveDesc.Active = !DataController.isPkMode && LTUIInterface.instance.mInf?.GetSlideProgress() >= 1;
         Hero.Show(GameDataManager.getCurrentRoleId());
         RefreshCountdown();
         UniversalVideoManager.PlayInterstitialVideo(InterstitialVideoType.Revive);
