@@ -103,6 +103,26 @@ public static class Lookup
             return into;
         }
 
+        /// <summary>Whether a component on this object or below it is like that.</summary>
+        public bool HasInChildren<T>(Predicate<T> isLikeThat) where T : class
+        {
+            foreach (var component in self.Components)
+            {
+                if (component is T match && isLikeThat(match))
+                {
+                    return true;
+                }
+            }
+            foreach (var child in self.Children)
+            {
+                if (child.Active && child.HasInChildren(isLikeThat))
+                {
+                    return true;
+                }
+            }
+            return false;
+        }
+
         /// <summary>The first component on this object or above it.</summary>
         public T? GetInParents<T>() where T : class => self.Get<T>() ?? self.Parent?.GetInParents<T>();
     }

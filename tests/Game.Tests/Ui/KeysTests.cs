@@ -121,4 +121,26 @@ public class KeysTests : HubTest
         Play("key Escape; wait 1");
         Assert.Equal((UIMain.c_name, "Start"), (TopPanel, Keys.Focus?.Owner.Name));
     }
+
+    /// <summary>The place is looked at in every step, also after Enter has pressed what is there.</summary>
+    [Fact]
+    public void WhereTheKeysStandAllocatesNothing()
+    {
+        OpenHub();
+        TakeTodaysGift();
+        Give(ItemID.Coin, 5000);
+        UIRoleUpgrade.Show(null, 1);
+        Run(1);
+        var door = new KeyDoor(KeyMap.Buttons().First(KeyChoices.HasPrice));
+        var place = new KeyPlace();
+        place.GoTo(door.Button);
+        long before = 0;
+        for (var step = 0; step < 200; step++)
+        {
+            before = step == 100 ? GC.GetAllocatedBytesForCurrentThread() : before;
+            place.Forget(isInMenus: true);
+            Assert.True(door.IsOpen);
+        }
+        Assert.Equal((0, door.Button), (GC.GetAllocatedBytesForCurrentThread() - before, place.Button));
+    }
 }

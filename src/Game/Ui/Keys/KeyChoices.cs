@@ -44,11 +44,12 @@ internal static class KeyChoices
     public static bool NeedsEnter(Button button) => button.Owner.Get<NeedsEnter>() is not null || HasPrice(button);
 
     /// <summary>A press would pay, or begin a video.</summary>
-    public static bool HasPrice(Button button) => Names(button, Payments) || WearsPrice(button);
+    public static bool HasPrice(Button button) =>
+        button.Owner.HasInChildren<Label>(static label => Payments.Contains(label.Icon?.Name)) || WearsPrice(button);
 
     /// <summary>A press would begin a video.</summary>
-    public static bool AsksForVideo(Button button) => Names(button, [Video])
-        || (WearsPrice(button) && button.Owner.GetAllInChildren<Image>().Exists(static sign => sign.Sprite?.Name == Video));
+    public static bool AsksForVideo(Button button) => button.Owner.HasInChildren<Label>(static label => label.Icon?.Name == Video)
+        || (WearsPrice(button) && button.Owner.HasInChildren<Image>(static sign => sign.Sprite?.Name == Video));
 
     public static bool IsWayOut(Button button) => WaysOut.Contains(button.Owner.Name);
 
@@ -113,7 +114,4 @@ internal static class KeyChoices
     private static bool Explains(Button button) => button.Owner.Child("Icon")?.Get<Image>()?.Sprite?.Name == QuestionMark;
 
     private static bool WearsPrice(Button button) => button.Owner.GetInChildren<Costs>() is { IsOn: true };
-
-    private static bool Names(Button button, string[] payments) =>
-        button.Owner.GetAllInChildren<Label>().Exists(label => label.Icon is { } icon && payments.Contains(icon.Name));
 }
