@@ -79,7 +79,7 @@ public class CardGameTests : HubTest
     [Fact]
     public void AnotherPrizeCostsCoinsAndComesWithItsOwnStars()
     {
-        Begin(tickets: 0, chances: "49,49,49");
+        Begin(tickets: 1, chances: "49,49,49");
         PlayerUtils.Save("GuessManager.0", 2);
         var first = Game.id;
         Play("press Refresh; press Refresh; wait 1.5");

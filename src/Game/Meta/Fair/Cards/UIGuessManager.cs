@@ -45,6 +45,11 @@ public sealed class UIGuessManager : Component
 
     public bool IsOpen(int cv) => GamesOf(cv).Count > 0;
 
+    /// <summary>Nobody finds the stall before a first ticket for it.</summary>
+    public bool IsFound(int cv) => PlayerUtils.HasKey($"{ChosenKey}{cv}")
+        ? IsOpen(cv)
+        : GamesOf(cv).Exists(static game => ItemManager.instance.GetItem(game.use_itemid).Count >= game.use_itemnum);
+
     /// <summary>Goes on with the prize that was played for last.</summary>
     public void init(int cv)
     {

@@ -65,7 +65,7 @@ public sealed class SelectModelUI : AutoFitLanguage, IPreviewed
         ClubButton.Active = UIMain.IsPastFirstLesson && VIPManager.IsWithinReach;
         CollectVIP.Active = UIVIP.HasGift;
         EggsButton.Active = UIMain.IsPastFirstLesson && Unfolding.Has("Eggs");
-        CardsButton.Active = UIMain.IsPastFirstLesson && Unfolding.Has("Cards") && UIGuessManager.instance.IsOpen(UIGuessManager.CardStall);
+        CardsButton.Active = UIMain.IsPastFirstLesson && Unfolding.Has("Cards") && UIGuessManager.instance.IsFound(UIGuessManager.CardStall);
         WheelButton.Active = UIMain.IsPastFirstLesson && Unfolding.Has("StarWheel")
             && UIBigWheelManager.instance.IsOpen(UIBigWheelManager.StarWheelStall);
     }
