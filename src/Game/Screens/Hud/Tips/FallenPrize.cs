@@ -5,8 +5,9 @@ public sealed class FallenPrize : Component
 {
     private const float FallsFrom = 4;
 
-    /// <summary>It pops out on that side to which it falls, so that it hides no face; as a share of the way.</summary>
-    private const float Aside = 0.6f;
+    /// <summary>It pops out on that side to which it falls, and not high, so that it hides no face; as a share of the way.</summary>
+    private const float Aside = 1.15f;
+    private const float Bounce = 0.45f;
 
     /// <summary>Of the whole picture, in metres.</summary>
     public float height = 7;
@@ -20,7 +21,7 @@ public sealed class FallenPrize : Component
     /// <param name="lands">Seen from the giver.</param>
     public void FallOutOf(SceneObject giver, Vector3 lands)
     {
-        (this.giver, fall) = (giver, new Tumble(Vector3.UnitY * FallsFrom + lands.Flat * Aside, lands));
+        (this.giver, fall) = (giver, new Tumble(Vector3.UnitY * FallsFrom + lands.Flat * Aside, lands, Bounce));
         Place();
     }
 

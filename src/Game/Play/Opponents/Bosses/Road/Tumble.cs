@@ -3,7 +3,8 @@ namespace Tumbleway.Game;
 /// <summary>
 /// The last blow throws a boss back along the road. It bounces, each time lower, and lies where the closing scene finds it.
 /// </summary>
-internal sealed class Tumble(Vector3 from, Vector3 to)
+/// <param name="bounce">How high it bounces, as a share of what a boss does.</param>
+internal sealed class Tumble(Vector3 from, Vector3 to, float bounce = 1)
 {
     private const float Seconds = 1.3f;
 
@@ -28,6 +29,6 @@ internal sealed class Tumble(Vector3 from, Vector3 to)
         }
         var start = hop == 0 ? 0 : Hops[hop - 1].End;
         var share = (passed - start) / (Hops[hop].End - start);
-        return place + Vector3.UnitY * (4 * Hops[hop].Height * share * (1 - share));
+        return place + Vector3.UnitY * (4 * bounce * Hops[hop].Height * share * (1 - share));
     }
 }
