@@ -146,7 +146,7 @@ public class DoorTests : HubTest
         Give(ItemID.Diamond, 1000);
         GameHelper.chestboxInGameCount = 1;
         ItemManager.instance.AddItem(4000, 1);
-        ItemManager.instance.AddItem((int)ItemIDCustom.PhoneCredit, 1);
+        UIGuessManager.instance.init(UIGuessManager.CardStall);
         PlayerUtils.Save("isChangeName", true);
         DataController.instance.HighBestScore = 100;
         Hub.Refresh();
