@@ -37,7 +37,12 @@ public sealed class PackageConfigUI : Collectable
     public bool BringsTwice => listItemReward.Exists(
         static part => CollectableTags.Contains(part.tag) && IsOwned(part) && (part.tag == ModelFamily.Role || HasAsGood(part)));
 
-    public string PictureOf(int part) => listItemReward[part].PictureIn(ModelFamily.StageOf(listItemReward[part]));
+    /// <summary>Its button shows what the player hasn't got yet.</summary>
+    public string PictureOf(int place)
+    {
+        var part = listItemReward.OrderByDescending(PackPart.IsNew).ElementAt(place);
+        return part.PictureIn(ModelFamily.StageOf(part));
+    }
 
     public override int getPayConfigIDUnlock() => unlockPayID;
 

@@ -26,7 +26,7 @@ public sealed class UIPackageHelper : Component
 
     private PackageConfigUI? m_payData => PackageManager.instance.getPackConfigByItemID((int)m_itemID);
 
-    /// <summary>Gives a button the name of the pack and the picture of what is in it first.</summary>
+    /// <summary>Gives a button the name of the pack and a picture of what is in it.</summary>
     public static void Dress(SceneObject button, PackageConfigUI pack)
     {
         button.Child("Text")!.Require<Label>().Text = pack.Iitem.name;

@@ -12,12 +12,16 @@ public sealed class UIVIP : AutoFitLanguage, IPreviewed
     private const int ClubMech = 1603;
     private const int ClubMechRider = 103;
 
+    // Place and size.
+    private static readonly (Vector2, Vector2) FriendBesideMech = (new(216, -334), new(190, 200));
+    private static readonly (Vector2, Vector2) FriendAlone = (new(130, -280), new(330, 350));
+
     public HeroPortrait m_modelRole = null!;
 
     /// <summary>What joins the player together with the tier.</summary>
     public UIModelHelper m_model = null!;
 
-    /// <summary>The club's mech, with its rider. It shows itself off.</summary>
+    /// <summary>The player's mech, with its rider. It shows itself off.</summary>
     public UIModelHelper m_modelMech = null!;
 
     public List<Label> m_listTextDescription = [];
@@ -110,8 +114,16 @@ public sealed class UIVIP : AutoFitLanguage, IPreviewed
             label.Text = perk.Text;
             GameHelper.SetSpriteCustom(icon, perk.Icon);
         }
-        m_modelMech.init(ClubMech, m_RoleID: ClubMechRider);
-        this.RestartRoutine(ShowMech());
+
+        // The mech is no part of the tier, and only comes to greet whoever has it. Without it the friend has more room.
+        var hasMech = ItemManager.instance.GetItem(ClubMech).Count > 0;
+        m_modelMech.Owner.Active = hasMech;
+        (m_model.Owner.Layout().At, m_model.Owner.Layout().Size) = hasMech ? FriendBesideMech : FriendAlone;
+        if (hasMech)
+        {
+            m_modelMech.init(ClubMech, m_RoleID: ClubMechRider);
+            this.RestartRoutine(ShowMech());
+        }
         m_listReward.Show(m_message.getRewards());
 
         var isOwned = m_message.isGet();
