@@ -1,6 +1,6 @@
 namespace Tumbleway.Game.Tests;
 
-/// <summary>The backpacks and the companions, which are there for their own screens.</summary>
+/// <summary>The backpacks and the companions, who bring nothing but joy.</summary>
 public class ShelfTests : HubTest
 {
     private const int Baker = 1400;
@@ -12,7 +12,7 @@ public class ShelfTests : HubTest
     private static Item ShownItem => UIModelShow.instance!.m_model0.m_item!;
 
     [Fact]
-    public void ANewBackpackIsWornAndAnOlderOneCanBePutOnAgain()
+    public void HeroesCarryTheNewBackpackOrAnOlderOneThatIsPutOnAgain()
     {
         OpenHub();
         Give(ItemID.Coin, 5000);
@@ -27,6 +27,16 @@ public class ShelfTests : HubTest
         BackpackManager.instance.ICurrentID = first + 1;
         Play("press Next; press Previous; press Carry; wait 0.3; key Escape; wait 0.6");
         Assert.Equal((first, UIMain.c_name), (BackpackManager.instance.ICurrentID, TopPanel));
+
+        var hero = World.First<PlayerModelController>()!;
+        Assert.Equal(first, Worn()?.Item);
+        hero.SetFlyBagShow(true);
+        Assert.Null(Worn());
+        hero.SetFlyBagShow(false);
+        ItemManager.instance.UpgradeItemTo(first, 3);
+        Assert.Equal(3, Worn()!.Owner.Children.Count(star => star.Active));
+
+        LevelStars? Worn() => hero.Owner.GetInChildren<LevelStars>();
     }
 
     [Fact]

@@ -8,6 +8,9 @@ public sealed class BackpackManager() : Wardrobe<BackpackConfig>("BackpackAttrs"
     /// <summary>Reads the table, and lets the menus advertise backpacks.</summary>
     public static void Initialize() => ModelButton.Families[instance] = "Backpacks";
 
+    /// <summary>The template of a backpack.</summary>
+    public static string ModelPath(int itemID) => $"Backpacks/Backpack_{itemID - (int)ItemIDCustom.Backpack + 1}";
+
     /// <summary>Notes for the gameplay which one stands on the screen.</summary>
     /// <param name="itemID">-1 for none.</param>
     public void syncBackpackByItemID(int itemID) =>

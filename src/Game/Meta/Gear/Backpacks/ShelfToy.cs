@@ -8,16 +8,16 @@ public sealed class ShelfToy : Component
 
     public Image Picture = null!;
 
-    /// <summary>On the one that the player likes best.</summary>
-    public SceneObject Favourite = null!;
+    /// <summary>On the one that the heroes wear.</summary>
+    public SceneObject Worn = null!;
 
     /// <summary>Shines behind the one that stands large on the screen.</summary>
     public SceneObject Light = null!;
 
-    public void Show(IPayData toy, bool isFavourite, bool isShown)
+    public void Show(IPayData toy, bool isWorn, bool isShown)
     {
         GameHelper.SetSpriteCustom(Picture, toy.Iitem.PictureIn(0));
         Picture.Alpha = toy.isGet() ? 1 : isShown ? WishedForAlpha : MissingAlpha;
-        (Favourite.Active, Light.Active) = (isFavourite, isShown);
+        (Worn.Active, Light.Active) = (isWorn, isShown);
     }
 }

@@ -13,13 +13,13 @@ public sealed class UIBackpack : CollectionScreen
     /// <summary>Nobody knows which pack the chest offers until it is open.</summary>
     [Names<LangVersionItem>] private const string ChestName = "SurpriseTitle";
 
-    /// <summary>Makes it the player's favourite, which the screen opens on.</summary>
+    /// <summary>Puts it on the heroes' backs.</summary>
     public Button Carry = null!;
 
-    /// <summary>Where the backpacks stand once they are there; that is what they are for.</summary>
+    /// <summary>Where the backpacks stand once they are there.</summary>
     public List<ShelfToy> Shelf = [];
 
-    /// <summary>Says so of one that the player doesn't have yet.</summary>
+    /// <summary>Says what one is good for that the player doesn't have yet.</summary>
     public SceneObject ShelfTitle = null!;
 
     /// <summary>Leads to the VIP club while there is a tier to join.</summary>

@@ -131,7 +131,11 @@ public class PlayerModelController : Component
 
     public int GetRunType() => LevelModelManager.Instance is { IsEnemyLevel: true } ? 1 : 0;
 
-    public void SetFlyBagShow(bool isShow) => FlyBag?.Active = isShow;
+    public void SetFlyBagShow(bool isShow)
+    {
+        FlyBag?.Active = isShow;
+        Owner.Get<WornGear>()?.MakeRoomOnBack();
+    }
 
     public void HideFlyBagInUI(bool isShow) => SetFlyBagShow(isShow);
 

@@ -1,19 +1,24 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// What a hero wears on top of the model: the wings on the back and the thrower in the hand. Both are put on as soon as the player owns
-/// them; a showcase may put them on before.
+/// What a hero wears on top of the model: the wings and the backpack on the back, and the thrower in the hand. Wings and thrower are put on
+/// as soon as the player owns them, and a showcase may put them on before; every hero carries the backpack that the player has chosen.
 /// </summary>
 public sealed class WornGear : Component
 {
     /// <summary>How a thrower lies in the hand.</summary>
     public PosInfo InHand = new();
 
+    /// <summary>How a backpack hangs between the shoulders.</summary>
+    public PosInfo OnBack = new();
+
     public Template? WingEffect;
 
     private int roleID;
+    private bool showsWings;
     private SceneObject? wings;
     private (int Form, SceneObject? Model) thrower;
+    private (int ItemID, SceneObject? Model) backpack = (IManager.NoneChosen, null);
 
     /// <summary>Otherwise the hero throws with bare hands.</summary>
     public bool HasThrower => thrower.Form > 0;
@@ -48,7 +53,49 @@ public sealed class WornGear : Component
         }
     }
 
+    /// <summary>A showcase of wings puts them on, and lays aside the backpack that would cover them.</summary>
     public void ShowWing(bool isWorn)
+    {
+        showsWings = isWorn;
+        PutOnWings(isWorn);
+        MakeRoomOnBack();
+    }
+
+    /// <summary>The wings sparkle, on a stage where they are for sale.</summary>
+    public void ShowWingNormalEffect() => WingEffect?.Copy(wings ?? Owner).SetLayerOfTree(Owner.Layer);
+
+    /// <summary>The backpack makes room for a rocket or a skateboard on the same back, and is there again when that is gone.</summary>
+    public void MakeRoomOnBack()
+    {
+        if (backpack.Model.OrNull() is { } model && Owner.Get<PlayerModelController>() is { } hero)
+        {
+            model.Active = !showsWings && hero is { FlyBag: not { Active: true }, SlideBackPar: not { Children: [{ Active: true }, ..] } };
+        }
+    }
+
+    /// <param name="form">From 1; 0 for bare hands.</param>
+    public void PutOnEquipInGame(int form) => PutOnEquip(form, Template.Load);
+
+    protected override void Activated()
+    {
+        GameHelper.addListenerLevel(OnLevelChanged);
+        if (roleID > 0)
+        {
+            PutOnBackpack();
+        }
+    }
+
+    protected override void Deactivated() => GameHelper.removeListenerLevel(OnLevelChanged);
+
+    private void OnLevelChanged(int itemId)
+    {
+        if (itemId == WingsOf(roleID)?.itemID || itemId == Thrower?.equipmentID || itemId == BackpackManager.instance.ICurrentID)
+        {
+            PutOnWhatIsOwned();
+        }
+    }
+
+    private void PutOnWings(bool isWorn)
     {
         if (isWorn && wings is null && WingsOf(roleID) is { } pair)
         {
@@ -56,24 +103,6 @@ public sealed class WornGear : Component
             wings?.SetLayerOfTree(Owner.Layer);
         }
         wings?.Active = isWorn;
-    }
-
-    /// <summary>The wings sparkle, on a stage where they are for sale.</summary>
-    public void ShowWingNormalEffect() => WingEffect?.Copy(wings ?? Owner).SetLayerOfTree(Owner.Layer);
-
-    /// <param name="form">From 1; 0 for bare hands.</param>
-    public void PutOnEquipInGame(int form) => PutOnEquip(form, Template.Load);
-
-    protected override void Activated() => GameHelper.addListenerLevel(OnLevelChanged);
-
-    protected override void Deactivated() => GameHelper.removeListenerLevel(OnLevelChanged);
-
-    private void OnLevelChanged(int itemId)
-    {
-        if (itemId == WingsOf(roleID)?.itemID || itemId == Thrower?.equipmentID)
-        {
-            PutOnWhatIsOwned();
-        }
     }
 
     private void PutOnEquip(int form, Func<string, Template?> load)
@@ -93,9 +122,28 @@ public sealed class WornGear : Component
         }
     }
 
+    private void PutOnBackpack()
+    {
+        var chosen = BackpackManager.instance.ICurrentID;
+        if (chosen == backpack.ItemID)
+        {
+            return;
+        }
+
+        backpack.Model.OrNull()?.Destroy();
+        backpack = (chosen, null);
+        if (BackpackManager.instance.ByItemID(chosen) is not null && Template.Load(BackpackManager.ModelPath(chosen)) is { } model)
+        {
+            backpack.Model = model.Copy(Owner.Nearest("WingPoint") ?? Owner, OnBack.ApplyTo);
+            backpack.Model.SetLayerOfTree(Owner.Layer);
+            MakeRoomOnBack();
+        }
+    }
+
     private void PutOnWhatIsOwned()
     {
-        ShowWing(WingsOf(roleID)?.isGet() == true);
+        PutOnWings(WingsOf(roleID)?.isGet() == true);
         PutOnEquipInGame(Thrower is { } owned && owned.isGet() ? GameHelper.getRebornCount(owned) + 1 : 0);
+        PutOnBackpack();
     }
 }

@@ -35,6 +35,7 @@ public static class DealButtons
     {
         DealReason.Unlock => "KeyUnlockButton",
         DealReason.Upgrade when GameHelper.isRebornLevel(data) => "CollectEvolve",
+        DealReason.Upgrade when data is Keepsake => "CollectStar",
         DealReason.Upgrade => "CollectUpgrade",
         DealReason.QuickReborn => "CollectEvolveNow",
         _ => "CollectTopNow",

@@ -31,6 +31,7 @@ public sealed class PlayerSliderModelContrl
             board.Active = isShow;
         }
         Hero?.ResetSliderOffset();
+        Hero?.Owner.Get<WornGear>()?.MakeRoomOnBack();
     }
 
     public void ShowSlide(bool isBack)
