@@ -206,6 +206,18 @@ public class EndingTests : HudTest
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AFallSpeaksOfTheSkateboardOnlyWhereOneIsReady(bool isReady)
+    {
+        StartEmptyRun();
+        var board = Hero.shipsContrl.PlayerSliderCtrl!;
+        board.AddEnergy(board.ActivieEnergy - (isReady ? 0 : 1));
+        Fall();
+        Assert.Equal(isReady, UIResurrection.instance!.reviveDesc.Active);
+    }
+
+    [Theory]
     [InlineData(true, "key Enter", true)]
     [InlineData(false, "press Try; wait 6", false)]
     [InlineData(false, "press Buy; press Yes", true)]
