@@ -26,8 +26,10 @@ public sealed class GameRankManager : GameRankMgrInterface
     public List<GameRankData> RankDataList { get; private set; } = [];
     public int Preiod => 0;
 
+    /// <summary>The chosen hero's face.</summary>
+    public static string HeroIcon => ItemManager.instance.GetItem(RoleManager.instance.ICurrentID).spriteName;
+
     private static DataController Profile => DataController.instance;
-    private static string HeroIcon => ItemManager.instance.GetItem(RoleManager.instance.ICurrentID).spriteName;
 
     /// <summary>The one that the profile keeps, ready for use.</summary>
     public static GameRankMgrInterface Create() => new GameRankManager();

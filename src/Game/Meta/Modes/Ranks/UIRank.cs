@@ -155,7 +155,7 @@ public sealed class UIRank : Panel<UIRank>, IPreviewed
             Run.Owner.Active = !hasScore;
             (Run.IsMain, Close.IsMain) = (!hasScore, hasScore);
             myName.Text = UIChangeNameP.ShownName;
-            GameHelper.SetSpriteCustom(myAvatar, mine.HeadIcon);
+            GameHelper.SetSpriteCustom(myAvatar, hasScore ? mine.HeadIcon : GameRankManager.HeroIcon);
         }
         ShowTimeLeft();
     }
