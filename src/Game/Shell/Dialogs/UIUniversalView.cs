@@ -60,7 +60,7 @@ public sealed class UIUniversalView : Component, IPreviewed
     public bool isInsuffcientMoney => shortfall is not null;
     public bool isInsuffToken { get; private set; }
 
-    /// <param name="cancel">Empty shows the free button. Only a shortfall of tokens shows a button with this text.</param>
+    /// <param name="cancel">Empty shows the free button. Only a shortfall of tokens and a question that costs show a button with this text.</param>
     /// <param name="callback">Hears the answer. An ordinary question stays open until its caller hides it.</param>
     /// <param name="action">Runs when an offer is closed.</param>
     /// <param name="missing">How much of the currency, which the dialog then tells.</param>
@@ -204,11 +204,12 @@ public sealed class UIUniversalView : Component, IPreviewed
         m_labelOK.Icon = isInsuffcientMoney ? videoSign : null;
         m_buttonOK.SetRamp(isInsuffcientMoney ? "purple" : "green");
         ShowVideos();
-        m_buttonOK.Layout.Width = m_buttonCancel.Layout.Width * (isInsuffToken ? 1 : isInsuffcientMoney ? VideoWidth : LoneButtonWidth);
-        m_buttonCancel.Owner.Active = isInsuffToken;
+        var hasCancel = isInsuffToken || m_buttonOK.Owner.Require<Costs>().IsOn;
+        m_buttonOK.Layout.Width = m_buttonCancel.Layout.Width * (hasCancel ? 1 : isInsuffcientMoney ? VideoWidth : LoneButtonWidth);
+        m_buttonCancel.Owner.Active = hasCancel;
         m_buttonCancel.Owner.LocalPosition = m_vec3Cancel.LocalPosition;
         m_buttonOK.Owner.LocalPosition = Vector3.Lerp(
-            m_vec3OK.LocalPosition, m_vec3Cancel.LocalPosition, isInsuffToken || isInsuffcientMoney ? 0 : 0.5f);
+            m_vec3OK.LocalPosition, m_vec3Cancel.LocalPosition, hasCancel || isInsuffcientMoney ? 0 : 0.5f);
         ShowWayToRoad();
     }
 

@@ -19,17 +19,18 @@ public static class Payments
         }
 
         /// <summary>Pays the deal that a button of a screen showed. What is dear is asked for first.</summary>
-        public static void AskAndPay(IPayData data, Deal deal, CallBack_Void_B? callback = null) => PriceQuestion.Ask(data, deal.PriceId, isWanted =>
-        {
-            if (isWanted)
+        public static void AskAndPay(IPayData data, Deal deal, CallBack_Void_B? callback = null) =>
+            PriceQuestion.Ask(data, deal.PriceId, deal.ReachedLevel, isWanted =>
             {
-                GameHelper.dealPay(data, deal, callback);
-            }
-            else
-            {
-                callback?.Invoke(false);
-            }
-        });
+                if (isWanted)
+                {
+                    GameHelper.dealPay(data, deal, callback);
+                }
+                else
+                {
+                    callback?.Invoke(false);
+                }
+            });
 
         /// <summary>Pays the deal that a button showed.</summary>
         public static void dealPay(IPayData data, Deal deal, CallBack_Void_B? callback = null) =>

@@ -21,11 +21,12 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
     private Action<bool>? answered;
 
     /// <summary>Answers at once where there is nothing to ask: the price is small, or can't be paid anyway.</summary>
-    public static void Ask(IPayData data, int priceId, Action<bool> answer)
+    /// <param name="level">The one that is paid for, in whose form the card shows the thing.</param>
+    public static void Ask(IPayData data, int priceId, int level, Action<bool> answer)
     {
         if (PayConfigManager.getPayConfig(priceId) is { priceInDiamond: >= Dear and var price } && Purse.Held(ItemID.Diamond) >= price)
         {
-            GameHelper.ShowPanelPoor<PriceQuestion>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop).Show(data, (int)price, answer);
+            GameHelper.ShowPanelPoor<PriceQuestion>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop).Show(data, (int)price, level, answer);
         }
         else
         {
@@ -40,12 +41,12 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
     void IPreviewed.Preview()
     {
         ItemManager.instance.AddItem(ItemID.Diamond, Dear);
-        Show(MechManage.instance.Example, Dear, static _ => { });
+        Show(MechManage.instance.Example, Dear, 1, static _ => { });
     }
 
-    private void Show(IPayData data, int price, Action<bool> answer)
+    private void Show(IPayData data, int price, int level, Action<bool> answer)
     {
-        var (thing, form) = (data.Iitem, GameHelper.getRebornCount(data));
+        var (thing, form) = (data.Iitem, GameHelper.getRebornCount(data, level));
         answered = answer;
         Title.Text = thing.LocalName(form);
         GameHelper.SetSpriteCustom(Picture, thing.PictureIn(form));

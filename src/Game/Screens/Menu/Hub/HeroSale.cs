@@ -51,7 +51,7 @@ public sealed class HeroSale : Component
             return;
         }
 
-        PriceQuestion.Ask(role, role.getPayConfigIDUnlock(), isWanted =>
+        PriceQuestion.Ask(role, role.getPayConfigIDUnlock(), GameHelper.getLevel(role), isWanted =>
         {
             if (isWanted)
             {
