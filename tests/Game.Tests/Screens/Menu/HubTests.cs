@@ -167,6 +167,29 @@ public class HubTests : HubTest
         Assert.Equal((Luma, null), (HeroOnStage, TutorialPointer.Target));
     }
 
+    [Theory]
+    [InlineData("press Close")]
+    [InlineData("press Run; until GameRunPanel; wait 1")]
+    public void WhoLetsTheFirstFriendBeIsNotPointedThereAgainThatDay(string no)
+    {
+        OpenHub();
+        TakeTodaysGift();
+        Give(ItemID.Coin, 3000 - Coins);
+        Play($"press Next; wait 1; press Start; wait 1; {no}; wait 1");
+        Assert.Null(TutorialPointer.Target);
+
+        Restart();
+        OpenHub();
+        Run(1);
+        Assert.Null(TutorialPointer.Target);
+
+        Now = Now.AddDays(1);
+        TakeTodaysGift();
+        UIMain.ShowAgain();
+        Run(1);
+        Assert.Equal(Hub.Carousel.NextButton, TutorialPointer.Target);
+    }
+
     [Fact]
     public void TheGiftBesideTheHeroAsksBeforeItsVideo()
     {

@@ -23,6 +23,9 @@ public sealed class HeroSale : Component
         }
     }
 
+    /// <summary>Whoever has let the friend be is reminded of them tomorrow at the earliest.</summary>
+    public static bool IsFriendRefused => UnaskedOffers.WasRefusedToday(UIMainBuyRole.c_name);
+
     /// <summary>Who runs when the player doesn't want the hero on offer: the one chosen last.</summary>
     public static RoleAttr OwnHero => DataController.instance.CurrentRole is { } chosen && chosen.isGet()
         ? chosen
@@ -123,6 +126,7 @@ public sealed class HeroSale : Component
     /// <summary>Who pressed start wants to run.</summary>
     public void RunWithOwnHero()
     {
+        NoteNo();
         TurnToOwnHero();
         if (start is { } call)
         {
@@ -164,6 +168,7 @@ public sealed class HeroSale : Component
         }
         else
         {
+            NoteNo();
             Hub.Carousel.RefreshLoadRole();
         }
     }
@@ -201,6 +206,14 @@ public sealed class HeroSale : Component
     protected override void Activated() => GameHelper.addListenerLevel(OnItemUpgradeEvent);
 
     protected override void Deactivated() => GameHelper.removeListenerLevel(OnItemUpgradeEvent);
+
+    private void NoteNo()
+    {
+        if (Shown == FirstFriend)
+        {
+            UnaskedOffers.NoteNo(UIMainBuyRole.c_name);
+        }
+    }
 
     private IEnumerator<Wait> Celebrate(int itemID)
     {

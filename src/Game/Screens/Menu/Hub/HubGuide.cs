@@ -171,7 +171,8 @@ public sealed class HubGuide : Component
         {
             return (nameof(prize), Hub.Buttons.Record, IsGift: true, prize);
         }
-        if (door is not { Door.HasGift: true } && !Doors.HasOpenTray && HeroSale.FirstFriend is { } friend && !IsRefused(nameof(friend)))
+        if (door is not { Door.HasGift: true } && !Doors.HasOpenTray && HeroSale.FirstFriend is { } friend
+            && !HeroSale.IsFriendRefused && !IsRefused(nameof(friend)))
         {
             // Whoever looks at a hero with a price has found the way, and decides alone.
             var shown = Hub.Carousel.m_roleAttr;
