@@ -321,6 +321,9 @@ public class OverlayTests : HudTest
 
     [Theory]
     [InlineData("key Digit1", 1)]
+    [InlineData("tap 360 690", 1)]
+    [InlineData("press Shield", 1)]
+    [InlineData("wait 1.6; tap 360 1000", 2)]
     [InlineData("key Left", 2)]
     [InlineData("key Escape", 2)]
     [InlineData("wait 10", 2)]

@@ -2,7 +2,7 @@ namespace Tumbleway.Game;
 
 /// <summary>
 /// Holds the run for who plays by keys when a button comes for the first time, and shows its key. Whoever steers runs on and
-/// has spent nothing, and after a while the run goes on by itself.
+/// has spent nothing, and after a while the run goes on by itself. A finger on the key that is shown does the same as the key.
 /// </summary>
 public sealed class KeyLesson : Component
 {
@@ -13,6 +13,9 @@ public sealed class KeyLesson : Component
 
     public Label Words = null!;
     public Label KeyName = null!;
+
+    /// <summary>What looks as if it could be pressed.</summary>
+    public List<SceneObject> Pressable = [];
 
     private Button? taught;
 
@@ -48,18 +51,19 @@ public sealed class KeyLesson : Component
 
     protected override void Step()
     {
-        if (PointerRouter.AreKeysResting)
-        {
-            return;
-        }
-        if (Input.WasPressed(Key.Enter) || Array.Exists(taught!.Shortcuts, Input.WasPressed))
+        var areKeysHeard = !PointerRouter.AreKeysResting;
+        if (Input.WasPointerPressed ? IsMeant(PointerRouter.Position)
+            : areKeysHeard && (Input.WasPressed(Key.Enter) || Array.Exists(taught!.Shortcuts, Input.WasPressed)))
         {
             End();
             taught!.Press();
         }
-        else if (RunnerInput.IsKeyPressed || Input.WasPointerPressed)
+        else if (areKeysHeard && (RunnerInput.IsKeyPressed || Input.WasPointerPressed))
         {
             End();
         }
     }
+
+    private bool IsMeant(Vector2 point) =>
+        Pressable.Append(taught!.Owner).Any(item => item.Layout().CanvasBounds.Contains(point));
 }
