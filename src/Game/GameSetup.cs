@@ -15,6 +15,7 @@ public static class GameSetup
     {
         ComponentTypes.Register(typeof(GameSetup).Assembly);
         Spares.Source = typeof(GameSetup).Assembly;
+        SecondPress.PriceOf = KeyChoices.PriceOf;
     }
 
     /// <summary>For a program that is played, as early as it can.</summary>

@@ -103,24 +103,24 @@ public static class Lookup
             return into;
         }
 
-        /// <summary>Whether a component on this object or below it is like that.</summary>
-        public bool HasInChildren<T>(Predicate<T> isLikeThat) where T : class
+        /// <summary>The first component on this object or below it that is like that.</summary>
+        public T? FindInChildren<T>(Predicate<T> isLikeThat) where T : class
         {
             foreach (var component in self.Components)
             {
                 if (component is T match && isLikeThat(match))
                 {
-                    return true;
+                    return match;
                 }
             }
             foreach (var child in self.Children)
             {
-                if (child.Active && child.HasInChildren(isLikeThat))
+                if (child.Active && child.FindInChildren(isLikeThat) is { } found)
                 {
-                    return true;
+                    return found;
                 }
             }
-            return false;
+            return null;
         }
 
         /// <summary>The first component on this object or above it.</summary>

@@ -83,7 +83,11 @@ public static class PointerRouter
         Release();
     }
 
-    internal static void Reset() => restsUntil = keysRestUntil = 0;
+    internal static void Reset()
+    {
+        restsUntil = keysRestUntil = 0;
+        SecondPress.Reset();
+    }
 
     internal static void Step()
     {
@@ -116,8 +120,13 @@ public static class PointerRouter
 
         pointer = new PointerEvent(point, point, Vector2.Zero);
         pressedObject = HitTest.At(point);
+        var target = HitTest.HandlerOf<IClickHandler>(pressedObject);
+        if (SecondPress.IsStray(target, point))
+        {
+            return;
+        }
         pressed = HitTest.HandlerOf<IPressHandler>(pressedObject);
-        clickable = HitTest.HandlerOf<IClickHandler>(pressedObject);
+        clickable = target;
         draggable = HitTest.HandlerOf<IDragHandler>(pressedObject);
         pressed?.PointerPressed(pointer);
     }

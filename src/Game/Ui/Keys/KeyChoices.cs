@@ -44,12 +44,15 @@ internal static class KeyChoices
     public static bool NeedsEnter(Button button) => button.Owner.Get<NeedsEnter>() is not null || HasPrice(button);
 
     /// <summary>A press would pay, or begin a video.</summary>
-    public static bool HasPrice(Button button) =>
-        button.Owner.HasInChildren<Label>(static label => Payments.Contains(label.Icon?.Name)) || WearsPrice(button);
+    public static bool HasPrice(Button button) => PriceOf(button) is not null;
+
+    /// <summary>The picture before what a press would take; empty where another sign tells of it, null where it is free.</summary>
+    public static string? PriceOf(Button button) =>
+        button.Owner.FindInChildren<Label>(static label => Payments.Contains(label.Icon?.Name))?.Icon!.Name ?? (WearsPrice(button) ? "" : null);
 
     /// <summary>A press would begin a video.</summary>
-    public static bool AsksForVideo(Button button) => button.Owner.HasInChildren<Label>(static label => label.Icon?.Name == Video)
-        || (WearsPrice(button) && button.Owner.HasInChildren<Image>(static sign => sign.Sprite?.Name == Video));
+    public static bool AsksForVideo(Button button) => button.Owner.FindInChildren<Label>(static label => label.Icon?.Name == Video) is not null
+        || (WearsPrice(button) && button.Owner.FindInChildren<Image>(static sign => sign.Sprite?.Name == Video) is not null);
 
     public static bool IsWayOut(Button button) => WaysOut.Contains(button.Owner.Name);
 

@@ -21,7 +21,8 @@ public class UpgradeScreenTests : HubTest
         Assert.Equal(["2600", "2700", "2800", "3000"], prices);
         Assert.Equal((5, 600, "Watch"), (Magnet.CurLevel, Coins, MagnetPrice.ShownText));
 
-        Play("press Magnet/Buy; wait 1; key Escape; wait 0.5");
+        // What has become a film under the presses waits until they have rested.
+        Play("press Magnet/Buy; wait 2; press Magnet/Buy; wait 1; key Escape; wait 0.5");
         Assert.Equal((5, UIRoleUpgrade.c_name), (Magnet.CurLevel, TopPanel));
 
         Play("press Magnet/Buy; wait 7; press Magnet/Buy");

@@ -71,6 +71,23 @@ public class PetScreenTests : HubTest
         Assert.Equal((2, UIMain.c_name), (GameHelper.getLevel(First), TopPanel));
     }
 
+    /// <summary>Its next form is for sale where the welcome had its button.</summary>
+    [Fact]
+    public void WhoPressesOnAfterThePetsWelcomePaysForNothingMore()
+    {
+        OpenHub();
+        Give(ItemID.Coin, 3000);
+        Give(ItemID.Diamond, 500);
+        var diamonds = Purse.Held(ItemID.Diamond);
+        UIPet.Show(null, 1);
+        Play("wait 1; press Buy; until UIUnlocked; wait 3; press Hooray");
+        Play(string.Concat(Enumerable.Repeat("wait 0.4; tap 360 135; ", 6)));
+        Assert.Equal((true, UIPet.c_name, diamonds), (First.isGet(), TopPanel, Purse.Held(ItemID.Diamond)));
+
+        Play("wait 1; tap 360 135; wait 1");
+        Assert.True(Purse.Held(ItemID.Diamond) < diamonds);
+    }
+
     [Theory]
     [InlineData(0, 0, 1)]
     [InlineData(20, 0, 2)]

@@ -47,20 +47,23 @@ public class ChestScreenTests : HubTest
         ChestBoxPanel.Show();
         var found = ChestBoxPanel.instance!.boxInGame[0];
         found.OnClickOpenBoxBtn();
+        Run(0.5f);
         var forCoins = ChestBoxPanel.instance.Offers.Find(static offer => offer.Owner.Name == $"{BoxType.Coins}")!;
-        ShowOpenBoxPanel.Show([new((int)ItemID.Diamond, 1)], ChestBoxPanel.instance.ComeBack);
-        Play("key Escape; wait 0.4");
         var coins = Coins;
-        for (var press = 0; press < 10; press++)
+        foreach (var price in new[] { found.BtnVieoGetReward, forCoins.BtnChargeGetBtn })
         {
-            forCoins.OnclickChargeGet();
-            found.onclickVideoGetReward();
-            Run(0.5f);
+            var place = PointerRouter.PressPoint(price)!.Value;
+            ShowOpenBoxPanel.Show([new((int)ItemID.Diamond, 1)], ChestBoxPanel.instance.Refresh);
+            for (var press = 0; press < 30; press++)
+            {
+                PointerRouter.Tap(place);
+                Run(0.5f);
+            }
             Assert.Equal((ChestBoxPanel.c_name, coins), (TopPanel, Coins));
         }
 
         Run(1);
-        forCoins.OnclickChargeGet();
+        PointerRouter.Tap(PointerRouter.PressPoint(forCoins.BtnChargeGetBtn)!.Value);
         Assert.Equal((ChestCard.c_name, coins), (TopPanel, Coins));
     }
 
@@ -120,7 +123,7 @@ public class ChestScreenTests : HubTest
         ChestBoxManager.isFirstTutorialOpenBoxEnd = true;
         ChestBoxPanel.Show();
         Run(0.5f);
-        Play("press First/Add; wait 6; press First/Unlock; wait 0.5; press First/Now; wait 6");
+        Play("press First/Add; wait 6; press First/Unlock; wait 2; press First/Now; wait 6");
         Assert.Equal((ShowOpenBoxPanel.c_name, 0), (TopPanel, GameHelper.chestboxInGameCount));
     }
 }

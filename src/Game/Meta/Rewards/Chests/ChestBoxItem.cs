@@ -87,10 +87,6 @@ public sealed class ChestBoxItem : Component
 
     public void onclickVideoGetReward()
     {
-        if (!ChestBoxPanel.instance!.TakePress())
-        {
-            return;
-        }
         var slot = Slot;
         UniversalVideoManager.PlayVideo(AnyReward, 0, 0, wasWatched =>
         {
@@ -104,7 +100,7 @@ public sealed class ChestBoxItem : Component
 
     public void OnclickAddBoxBtn()
     {
-        if (!MayAdd || !ChestBoxPanel.instance!.TakePress())
+        if (!MayAdd)
         {
             return;
         }
@@ -126,6 +122,6 @@ public sealed class ChestBoxItem : Component
     {
         var prizes = Manager.Open(slot);
         ChestBoxPanel.instance!.Refresh();
-        ShowOpenBoxPanel.Show(prizes, ChestBoxPanel.instance.ComeBack);
+        ShowOpenBoxPanel.Show(prizes, ChestBoxPanel.instance.Refresh);
     }
 }

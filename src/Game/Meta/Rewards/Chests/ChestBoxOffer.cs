@@ -49,7 +49,7 @@ public sealed class ChestBoxOffer : Component
         {
             ChestBoxPanel.Open(box);
         }
-        else if (box.boxType != BoxType.Free && ChestBoxPanel.instance!.TakePress())
+        else if (box.boxType != BoxType.Free)
         {
             ChestCard.Show(box);
         }

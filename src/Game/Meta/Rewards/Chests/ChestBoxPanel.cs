@@ -8,9 +8,6 @@ public sealed class ChestBoxPanel : Panel<ChestBoxPanel>, IPreviewed
     private const int DepthAboveTop = 200;
     private const float RoomForOffers = 3;
 
-    /// <summary>Many press on through the prizes of a chest. Prices and films answer only once the presses have rested for so long.</summary>
-    private const float CalmSeconds = 1;
-
     public List<ChestBoxItem> boxInGame = [];
 
     /// <summary>One for each kind that is for sale; further ones are copied from the first.</summary>
@@ -21,8 +18,6 @@ public sealed class ChestBoxPanel : Panel<ChestBoxPanel>, IPreviewed
 
     /// <summary>What is said in their place.</summary>
     public SceneObject FirstLesson = null!;
-
-    private float calmAt;
 
     public static void Show() =>
         GameHelper.ShowPanelPoor<ChestBoxPanel>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop).Refresh();
@@ -35,7 +30,7 @@ public sealed class ChestBoxPanel : Panel<ChestBoxPanel>, IPreviewed
             return false;
         }
         instance.OrNull()?.Refresh();
-        ShowOpenBoxPanel.Show(prizes, static () => instance.OrNull()?.ComeBack(), box.Skin);
+        ShowOpenBoxPanel.Show(prizes, static () => instance.OrNull()?.Refresh(), box.Skin);
         return true;
     }
 
@@ -60,21 +55,6 @@ public sealed class ChestBoxPanel : Panel<ChestBoxPanel>, IPreviewed
                 view.InitChargeBoxItem(chest);
             }
         }
-    }
-
-    /// <summary>The show of an opened chest is over.</summary>
-    public void ComeBack()
-    {
-        calmAt = Clock.RealTime + CalmSeconds;
-        Refresh();
-    }
-
-    /// <returns>Whether a press on a price or a film is meant. One that isn't lets the next one wait, too.</returns>
-    public bool TakePress()
-    {
-        var isMeant = Clock.RealTime >= calmAt;
-        calmAt = isMeant ? 0 : Clock.RealTime + CalmSeconds;
-        return isMeant;
     }
 
     public void OnclickInstruction() => BoxRewardInstruction.Show();
