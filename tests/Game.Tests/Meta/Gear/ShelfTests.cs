@@ -36,6 +36,12 @@ public class ShelfTests : HubTest
         ItemManager.instance.UpgradeItemTo(first, 3);
         Assert.Equal(3, Worn()!.Owner.Children.Count(star => star.Active));
 
+        var other = BackpackManager.instance.getNotBuyList()[0];
+        ItemManager.instance.AddItem(other, 1);
+        Play("press Start; wait 3");
+        hero = World.First<PlayerModelController>()!;
+        Assert.Equal((other, 1), (Worn()!.Item, Worn()!.Owner.Children.Count(star => star.Active)));
+
         LevelStars? Worn() => hero.Owner.GetInChildren<LevelStars>();
     }
 

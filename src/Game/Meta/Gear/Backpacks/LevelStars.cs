@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>Shows a star for each level of an item: its first children, as many as there are levels.</summary>
+/// <summary>Shows as many of its children as a collectable has levels: a star for each.</summary>
 public sealed class LevelStars : Component
 {
     [Names<Item>] public int Item;
@@ -17,10 +17,10 @@ public sealed class LevelStars : Component
     {
         if (itemId == Item)
         {
-            var item = ItemManager.instance.GetItem(Item);
+            var level = ModelFamily.RecordOf(ItemManager.instance.GetItem(Item)) is { } record && record.isGet() ? GameHelper.getLevel(record) : 0;
             foreach (var (index, star) in Owner.Children.Index())
             {
-                star.Active = item.Count > 0 && index < item.Level;
+                star.Active = index < level;
             }
         }
     }

@@ -15,6 +15,7 @@ public sealed class WornGear : Component
     public Template? WingEffect;
 
     private int roleID;
+    private bool isPlayers;
     private bool showsWings;
     private SceneObject? wings;
     private (int Form, SceneObject? Model) thrower;
@@ -33,7 +34,7 @@ public sealed class WornGear : Component
     /// <summary>The model loader sends this.</summary>
     public void Init(int roleIndex)
     {
-        roleID = RoleManager.ItemIdOf(roleIndex);
+        (roleID, isPlayers) = (RoleManager.ItemIdOf(roleIndex), true);
         PutOnWhatIsOwned();
     }
 
@@ -79,17 +80,30 @@ public sealed class WornGear : Component
     protected override void Activated()
     {
         GameHelper.addListenerLevel(OnLevelChanged);
-        if (roleID > 0)
+        GameHelper.addListenerCount(OnCountChanged);
+        if (isPlayers)
         {
             PutOnBackpack();
         }
     }
 
-    protected override void Deactivated() => GameHelper.removeListenerLevel(OnLevelChanged);
+    protected override void Deactivated()
+    {
+        GameHelper.removeListenerLevel(OnLevelChanged);
+        GameHelper.removeListenerCount(OnCountChanged);
+    }
+
+    private void OnCountChanged(int itemId)
+    {
+        if (isPlayers && ItemManager.instance.GetItem(itemId).tag == ModelFamily.Backpack)
+        {
+            PutOnBackpack();
+        }
+    }
 
     private void OnLevelChanged(int itemId)
     {
-        if (itemId == WingsOf(roleID)?.itemID || itemId == Thrower?.equipmentID || itemId == BackpackManager.instance.ICurrentID)
+        if (isPlayers && (itemId == WingsOf(roleID)?.itemID || itemId == Thrower?.equipmentID))
         {
             PutOnWhatIsOwned();
         }
