@@ -24,11 +24,15 @@ public static class ButtonLooks
             button.SetRamp(ramp);
         }
 
-        /// <summary>A button that plays a video, or says that those of the day are used up.</summary>
+        /// <summary>A button that plays a video, gives without one for as long as that holds, or says that those of the day are used up.</summary>
         public void OfferVideo(bool isOpen, [Names<LangVersionItem>] string text)
         {
             button.Interactable = isOpen;
-            button.Dress("purple", isOpen ? text : "TodayAdsLimit", isOpen ? "video" : "clock");
+            var isGift = UniversalVideoManager.IsSparingVideos;
+            button.Dress(
+                "purple",
+                !isOpen ? "TodayAdsLimit" : isGift && text == "ShopWatch" ? "VipWeekCollect" : text,
+                !isOpen ? "clock" : isGift ? "gift" : "video");
         }
 
         /// <summary>A golden ribbon in place of a button, for who has reached all there is.</summary>

@@ -34,6 +34,26 @@ public class ShopTests : HubTest
         Assert.Equal(before + 50, Diamonds);
     }
 
+    /// <summary>What is given without a video doesn't ask for one either.</summary>
+    [Theory]
+    [InlineData(-1, true)]
+    [InlineData(7, false)]
+    public void TheShopSpeaksOfVideosOnlyWhileTheyCome(int daysWithoutVideos, bool comes)
+    {
+        OpenHub();
+        Unfolding.ShowAll();
+        Profile.NoAdsEndTime = Now.AddDays(daysWithoutVideos);
+        Hub.Refresh();
+        Play("press Shop; wait 0.5");
+        Assert.Equal(comes, World.All<ShopDoor>().Single().Owner.Child("Film")!.Active);
+
+        Play("press Store; wait 0.5");
+        Assert.Equal(comes, KeyChoices.AsksForVideo(LargeGems.Watch));
+        var before = Diamonds;
+        Play("press SmallGems/Watch; wait 0.5");
+        Assert.Equal(comes ? before : before + 10, Diamonds);
+    }
+
     [Fact]
     public void AFifthOfferLiesOnASecondPage()
     {

@@ -5,5 +5,7 @@ namespace Tumbleway.Game;
 /// <param name="maxPlayTimeOneDay">One more than this pass.</param>
 public sealed record AdCoverParam(int position, int mPushRate, int maxPlayTimeOneDay)
 {
+    public int PaysADay => maxPlayTimeOneDay + 1;
+
     public bool IsUsedUp => AdHelper.GetAdPlayedTimesToDayAtPosition(position) > maxPlayTimeOneDay;
 }

@@ -70,7 +70,7 @@ public sealed class StoreItemUI : Component
         var (watched, needed) = item.Offer is { } offer ? (offer.Watched, offer.VideosNeeded) : (0, 0);
         var isOpen = watched < needed;
         Videos.init(watched, maxLevel: needed);
-        Condition.Text = needed > 0 ? VideoCourse.Words(watched, needed) : "";
+        Condition.Text = needed > 0 && !UniversalVideoManager.IsSparingVideos ? VideoCourse.Words(watched, needed) : "";
         Shine.Active = isOpen;
         Taken.Active = !isOpen;
         Watch.OfferVideo(item.Offer is { CanBeWatched: true }, "ShopWatch");

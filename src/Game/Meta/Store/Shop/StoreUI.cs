@@ -11,6 +11,9 @@ public sealed class StoreUI : Panel<StoreUI>, IPreviewed
     /// <summary>The cards of a page.</summary>
     public List<StoreItemUI> m_listStoreItem = [];
 
+    /// <summary>Speaks of videos, and is away in the days without them.</summary>
+    public SceneObject Lead = null!;
+
     public UIPositionPoint m_positonPoint = null!;
 
     /// <summary>The arrows, away while there is one page.</summary>
@@ -52,6 +55,7 @@ public sealed class StoreUI : Panel<StoreUI>, IPreviewed
     private void Refresh(int page)
     {
         m_index = page;
+        Lead.Active = !UniversalVideoManager.IsSparingVideos;
         foreach (var (place, card) in m_listStoreItem.Index())
         {
             var index = page * m_listStoreItem.Count + place;

@@ -11,6 +11,9 @@ public static class UniversalVideoManager
     /// <summary>How many rewards videos have earned since the game started.</summary>
     public static int Earned { get; private set; }
 
+    /// <summary>For some days the player gets at once what others get for a video.</summary>
+    public static bool IsSparingVideos => Profile.IsFreeAD;
+
     private static DataController Profile => DataController.instance;
 
     /// <summary>Answers exactly once: true when the reward is earned. An item id above 0 is then granted here.</summary>

@@ -19,6 +19,7 @@ public sealed class UIPackageNewSubScription : Panel<UIPackageNewSubScription>, 
 
     public HeroPortrait Hero = null!;
     public Label Lead = null!;
+    public Label About = null!;
     public Slider Progress = null!;
     public Label buyPriceText = null!;
     public Button BuyBtn = null!;
@@ -144,6 +145,8 @@ public sealed class UIPackageNewSubScription : Panel<UIPackageNewSubScription>, 
     {
         var (needed, watched) = (ProfileTuning.GetVIPByAdsNeedCount, Profile.GetVIPByAdsCount);
         Lead.Text = Profile.userisVip ? "VipWeekJoined" : RoleManager.instance.getRoleAttr(Luma)!.isGet() ? "VipWeekAgain" : BothWays();
+        About.Text = !Profile.userisVip && PushDataManager.findConvertParam((int)CommonVideoType.VipOffer) is { PaysADay: var daily }
+            ? GameHelper.Format("VipWeekDaily", daily) : "VipWeekAbout";
         foreach (var (index, present) in Presents.Index())
         {
             present.m_other!.Active = Profile.userisVip || (m_RewardInfos.ElementAtOrDefault(index) is { } reward && IsHad(reward));

@@ -29,6 +29,8 @@ public abstract class HubDoor : Component
     /// <summary>The film in the red point's place: what is new there asks for a video.</summary>
     public virtual bool AsksForVideo => false;
 
+    public bool ShowsFilm => AsksForVideo && !HadNews && !UniversalVideoManager.IsSparingVideos;
+
     /// <summary>Only for sale, and the player can't pay for it: the keys begin elsewhere.</summary>
     public virtual bool IsTooDear => false;
 

@@ -62,7 +62,7 @@ public sealed class HubSeat : Component
             isServed |= door.HadNews && !door.HasNews;
             door.HadNews = door.HasNews;
             door.Owner.Child("RedPoint")?.Active = door.HadNews;
-            door.Owner.Child("Film")?.Active = !door.HadNews && door.AsksForVideo;
+            door.Owner.Child("Film")?.Active = door.ShowsFilm;
             door.Owner.Child("Bargain")?.Active = !door.HadNews && door.HasBargain;
             door.Owner.Get<Group>()?.Grey = door.IsGrey;
         }
