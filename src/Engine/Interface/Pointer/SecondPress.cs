@@ -12,13 +12,13 @@ public static class SecondPress
     /// <summary>So near to the one before, a press is at the same place.</summary>
     private const float Reach = 60;
 
-    private static (IClickHandler? Target, string? Price) meant;
+    private static (IClickHandler? Target, (string Picture, string? Words)? Price) meant;
     private static Vector2 place;
     private static float meantAt;
     private static float latestAt;
 
-    /// <summary>What a press on the button takes, such as "coin", or null for nothing. The game sets it.</summary>
-    public static Func<Button, string?>? PriceOf { get; set; }
+    /// <summary>What a press on the button takes, such as "coin", and what for; null for nothing. The game sets it.</summary>
+    public static Func<Button, (string Picture, string? Words)?>? PriceOf { get; set; }
 
     /// <summary>Must be asked about every press.</summary>
     /// <param name="target">Null where a click would do nothing, as on a button that is locked for a moment.</param>

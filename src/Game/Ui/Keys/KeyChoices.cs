@@ -46,9 +46,15 @@ internal static class KeyChoices
     /// <summary>A press would pay, or begin a video.</summary>
     public static bool HasPrice(Button button) => PriceOf(button) is not null;
 
-    /// <summary>The picture before what a press would take; empty where another sign tells of it, null where it is free.</summary>
-    public static string? PriceOf(Button button) =>
-        button.Owner.FindInChildren<Label>(static label => Payments.Contains(label.Icon?.Name))?.Icon!.Name ?? (WearsPrice(button) ? "" : null);
+    /// <summary>
+    /// The picture before what a press would take, empty where another sign tells of it, and the words that say what for. Null where it is
+    /// free.
+    /// </summary>
+    public static (string Picture, string? Words)? PriceOf(Button button)
+    {
+        var picture = button.Owner.FindInChildren<Label>(static label => Payments.Contains(label.Icon?.Name))?.Icon!.Name;
+        return picture is null && !WearsPrice(button) ? null : (picture ?? "", button.Owner.FindInChildren<Label>(HasWords)?.Text);
+    }
 
     /// <summary>A press would begin a video.</summary>
     public static bool AsksForVideo(Button button) => button.Owner.FindInChildren<Label>(static label => label.Icon?.Name == Video) is not null
@@ -115,6 +121,8 @@ internal static class KeyChoices
         && !(KeyMap.TurnsPages(button) && KeyMap.Pages is not null);
 
     private static bool Explains(Button button) => button.Owner.Child("Icon")?.Get<Image>()?.Sprite?.Name == QuestionMark;
+
+    private static bool HasWords(Label label) => label.Text != "" && !label.Text.AsSpan().ContainsAnyInRange('0', '9');
 
     private static bool WearsPrice(Button button) => button.Owner.GetInChildren<Costs>() is { IsOn: true };
 }

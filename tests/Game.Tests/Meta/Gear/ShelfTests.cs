@@ -141,6 +141,18 @@ public class ShelfTests : HubTest
         Assert.Equal(5, ItemManager.instance.GetItem(Baker).Level);
     }
 
+    /// <summary>The same button sells the upgrade next.</summary>
+    [Fact]
+    public void ADoublePressOnUnlockBuysNoUpgrade()
+    {
+        OpenHub();
+        Give(ItemID.Coin, 30000);
+        UICompanionMain.Show(null);
+        Play("press Seat1; wait 1; tap 420 135; wait 0.7; tap 420 135; wait 2");
+        var bought = Assert.Single(Companions.IData, static companion => companion.isGet());
+        Assert.Equal(1, bought.Iitem.Level);
+    }
+
     [Fact]
     public void TheChooserSeatsAndRestsThem()
     {
