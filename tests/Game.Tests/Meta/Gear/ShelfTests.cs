@@ -6,6 +6,7 @@ public class ShelfTests : HubTest
     private const int Baker = 1400;
     private const int Postie = 1401;
     private const int Nobody = -1;
+    private const int Tugger = 1602;
 
     private static CompanionManager Companions => CompanionManager.instance;
 
@@ -64,6 +65,7 @@ public class ShelfTests : HubTest
         Assert.Equal((int)ItemIDCustom.Backpack, ShownItem.itemId);
     }
 
+    /// <summary>Who has most of the friends in a pack is offered it no more.</summary>
     [Fact]
     public void WithoutAPackToOfferThereIsNoChest()
     {
@@ -73,8 +75,8 @@ public class ShelfTests : HubTest
         foreach (var pack in offered)
         {
             ItemManager.instance.AddItem(pack, 1);
-            PackageManager.instance.getPackConfigByItemID(pack)!.listItemReward.ForEach(
-                part => ItemManager.instance.AddItem(part.itemId, 1));
+            PackageManager.instance.getPackConfigByItemID(pack)!.listItemReward.FindAll(static part => part.itemId != Tugger).ForEach(
+                static part => ItemManager.instance.AddItem(part.itemId, 1));
         }
         Assert.False(UIHelper.HasPacks);
         UIBackpack.Show(null);

@@ -11,7 +11,7 @@ public sealed class UIBackpack : CollectionScreen
     private const int PackPage = (int)ItemIDCustom.Package;
 
     /// <summary>Nobody knows which pack the chest offers until it is open.</summary>
-    [Names<LangVersionItem>] private const string ChestName = "SurpriseTitle";
+    [Names<LangVersionItem>] private const string ChestName = "ItemPack";
 
     /// <summary>Puts it on the heroes' backs.</summary>
     public Button Carry = null!;

@@ -121,7 +121,7 @@ public sealed class UIHelper : Component
     }
 
     private static IEnumerable<int> Lacking(IEnumerable<int> packs) =>
-        packs.Where(static pack => PackageManager.instance.getPackConfigByItemID(pack)?.isGet() == false);
+        packs.Where(static pack => PackageManager.instance.getPackConfigByItemID((int)PanelOf(pack))?.isGet() == false);
 
     private static bool IsWithinReach(int pack) => GameHelper.isUnlockDontPay(PackageManager.instance.getPackConfigByItemID(pack)!);
 
@@ -137,7 +137,6 @@ public sealed class UIHelper : Component
         return open.Count > 0;
     }
 
-    /// <summary>Some packs are asked for under one number and sold under another, with the same contents.</summary>
     private static void Open(int pack)
     {
         if (pack == MechPack)
@@ -145,11 +144,15 @@ public sealed class UIHelper : Component
             UIMechSkillPush.Show(1, null);
             return;
         }
-        UIPackageBasic.Show(pack switch
-        {
-            PetPack => OfferPanel.UIPackagePet,
-            GuestPack => OfferPanel.UIPackageBastiron,
-            _ => (OfferPanel)pack,
-        });
+        UIPackageBasic.Show(PanelOf(pack));
     }
+
+    /// <summary>Some packs are asked for under one number and sold under another, with the same contents.</summary>
+    private static OfferPanel PanelOf(int pack) => pack switch
+    {
+        PetPack => OfferPanel.UIPackagePet,
+        GuestPack => OfferPanel.UIPackageBastiron,
+        MechPack => OfferPanel.UIPackageMech,
+        _ => (OfferPanel)pack,
+    };
 }
