@@ -193,6 +193,25 @@ public class RelocationTests : StreamerTest
     }
 
     [Fact]
+    public void AShuttleLandsOnAHillAndNotBelowIt()
+    {
+        const int Hill = 23;
+        Road.mapRandom.mapContentArrList = [.. Road.mapRandom.mapContentArrList, new() { mapContents = [Piece(Hill), Piece(8)] }];
+        Road.hideNormalGroundDis = 40;
+        PutHeroAt(EnterNextPiece().trackNode[^2]);
+        var takeOff = Hero.Owner.Position;
+        var shuttle = new SceneObject("Shuttle").Add<ShuttleFly>(flight =>
+            (flight.mapRandom, flight.backCameraHeight) = (NewSequence(Piece(9)), 0));
+        Road.EnterFlyScene(shuttle, null);
+        RunUntil(() => Master.IsGameRun);
+
+        Road.ExitFlyScene(shuttle, null);
+        Run(2);
+        Assert.Equal(Hill, Road.curGround!.mapID);
+        Assert.InRange(Hero.Owner.Position.Y, takeOff.Y, takeOff.Y + 6);
+    }
+
+    [Fact]
     public void ALevelRestartsWithTheHeroAliveAtTheEndOfItsBackPoint()
     {
         LayRoad(Piece(1), Marker(SpecialKind.Back), Piece(2), Piece(3), Piece(4));

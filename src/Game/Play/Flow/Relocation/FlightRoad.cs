@@ -184,6 +184,7 @@ public sealed class FlightRoad(GroundManager road)
             road.RemoveAllRoad();
             road.mapConfig = road.mapRandom.GotoNewSceneAndMap(nextList, 1);
             StartRoadBehind(surface, hero, road.hideNormalGroundDis + ShuttleRunway, firstIsAtHand: true);
+            standing.Y += OnNewRoad(surface).Y - surface.Y; // it may have begun to rise
         }
         hero.speed = hero.currentSpeed = road.curGround?.moveSpeed ?? GroundManager.StartSpeed;
         hero.ResetPosition(standing + Vector3.UnitY * flight.backCameraHeight);
