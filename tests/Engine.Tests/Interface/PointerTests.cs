@@ -45,6 +45,27 @@ public class PointerTests : InterfaceTest
     }
 
     [Fact]
+    public void ASecondPressPaysNothingUnlessThePlayerHasBeenElsewhere()
+    {
+        var clicks = 0;
+        Show(Button).GetInChildren<Button>()!.Clicked.Add(() => clicks++);
+        Tap(0, 0);
+        SecondPress.PriceOf = static _ => ("gem", null);
+        try
+        {
+            Tap(0, 0);
+            Assert.Equal(1, clicks);
+            Tap(0, 300);
+            Tap(0, 0);
+            Assert.Equal(2, clicks);
+        }
+        finally
+        {
+            SecondPress.PriceOf = null;
+        }
+    }
+
+    [Fact]
     public void AListTakesADragFromItsButtonsGlidesOnAndComesToRestWithinItsEnds()
     {
         var rows = string.Concat(Enumerable.Repeat(Button, 500));

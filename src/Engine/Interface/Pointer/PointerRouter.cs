@@ -120,15 +120,14 @@ public static class PointerRouter
 
         pointer = new PointerEvent(point, point, Vector2.Zero);
         pressedObject = HitTest.At(point);
-        var target = HitTest.HandlerOf<IClickHandler>(pressedObject);
-        if (SecondPress.IsStray(target, point))
-        {
-            return;
-        }
-        pressed = HitTest.HandlerOf<IPressHandler>(pressedObject);
-        clickable = target;
         draggable = HitTest.HandlerOf<IDragHandler>(pressedObject);
-        pressed?.PointerPressed(pointer);
+        var target = HitTest.HandlerOf<IClickHandler>(pressedObject);
+        if (!SecondPress.IsStray(target, point))
+        {
+            clickable = target;
+            pressed = HitTest.HandlerOf<IPressHandler>(pressedObject);
+            pressed?.PointerPressed(pointer);
+        }
     }
 
     private static void Move(Vector2 point)

@@ -13,8 +13,8 @@ public static class SecondPress
     private const float Reach = 60;
 
     private static (IClickHandler? Target, (string Picture, string? Words)? Price) meant;
-    private static Vector2 place;
     private static float meantAt;
+    private static Vector2 latest;
     private static float latestAt;
 
     /// <summary>What a press on the button takes, such as "coin", and what for; null for nothing. The game sets it.</summary>
@@ -25,12 +25,12 @@ public static class SecondPress
     internal static bool IsStray(IClickHandler? target, Vector2 point)
     {
         var (price, now) = (target is Button button ? PriceOf?.Invoke(button) : null, Clock.RealTime);
-        var isStray = price is not null && (target, price) != meant && Vector2.Distance(point, place) < Reach
+        var isStray = price is not null && (target, price) != meant && Vector2.Distance(point, latest) < Reach
             && (now < meantAt + SecondsToSee || now < latestAt + SecondsOfRest);
-        latestAt = now;
+        (latest, latestAt) = (point, now);
         if (!isStray && target is not null)
         {
-            (meant, place, meantAt) = ((target, price), point, now);
+            (meant, meantAt) = ((target, price), now);
         }
         return isStray;
     }
