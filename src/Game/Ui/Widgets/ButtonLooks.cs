@@ -25,10 +25,11 @@ public static class ButtonLooks
         }
 
         /// <summary>A button that plays a video, gives without one for as long as that holds, or says that those of the day are used up.</summary>
-        public void OfferVideo(bool isOpen, [Names<LangVersionItem>] string text)
+        /// <param name="position">Where the free watches of a day are counted.</param>
+        public void OfferVideo(bool isOpen, [Names<LangVersionItem>] string text, CommonVideoType position = default)
         {
             button.Interactable = isOpen;
-            var isGift = UniversalVideoManager.IsSparingVideos;
+            var isGift = UniversalVideoManager.IsSparingVideoAt((int)position);
             button.Dress(
                 "purple",
                 !isOpen ? "TodayAdsLimit" : isGift && text == "ShopWatch" ? "VipWeekCollect" : text,

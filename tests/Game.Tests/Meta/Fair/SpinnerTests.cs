@@ -86,6 +86,21 @@ public class SpinnerTests : HubTest
         Assert.Equal(1, DataController.instance.TodayLottertTimes);
     }
 
+    /// <summary>In the days without videos it still asks for one after the free spins, and says so.</summary>
+    [Theory]
+    [InlineData(2, false)]
+    [InlineData(3, true)]
+    public void AVideoBeginsOnlyBehindItsSign(int freeSpins, bool asksForVideo)
+    {
+        OpenHub();
+        DataController.instance.NoAdsEndTime = Clock.Now.AddDays(2);
+        UniversalVideoManager.SetADPosFreeCount((int)CommonVideoType.LuckyWheel, freeSpins);
+        Play("press Gifts; wait 0.5; press LuckWheel; wait 0.5");
+        Assert.Equal(asksForVideo, KeyChoices.AsksForVideo(Panel.niddleButton));
+        Play("press Spin; wait 0.5");
+        Assert.Equal(asksForVideo ? VideoCard.c_name : LuckWheelUI.c_name, TopPanel);
+    }
+
     [Theory]
     [InlineData(103, 0)]
     [InlineData(36, 10)]

@@ -136,7 +136,7 @@ public sealed class LuckWheelUI : AutoFitLanguage, IPreviewed
         var isOver = Wheel.CheckTouchTimeLimit();
         TimesDec.Text = isOver ? "LuckyWheelTimesLimited" : "LuckyWheelTimes";
         TimesLimit.Text = isOver ? "" : $"{LuckWheelManager.LuckWheelTimeLimit - DataController.instance.TodayLottertTimes}";
-        niddleButton.OfferVideo(!isOver && UniversalVideoManager.isAdsOpen(CommonVideoType.LuckyWheel), "LuckyWheelSpin");
+        niddleButton.OfferVideo(!isOver && UniversalVideoManager.isAdsOpen(CommonVideoType.LuckyWheel), "LuckyWheelSpin", CommonVideoType.LuckyWheel);
     }
 
     private void OnStart()

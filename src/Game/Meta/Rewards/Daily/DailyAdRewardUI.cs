@@ -122,7 +122,7 @@ public sealed class DailyAdRewardUI : Panel<DailyAdRewardUI>, IPreviewed
             cell.Owner.Require<Hop>().IsOn = isToday;
         }
         Answers.Active = IsDue;
-        m_GetButton.OfferVideo(UniversalVideoManager.isAdsOpen(CommonVideoType.DailyGift), "KeyCollect2");
+        m_GetButton.OfferVideo(UniversalVideoManager.isAdsOpen(CommonVideoType.DailyGift), "KeyCollect2", CommonVideoType.DailyGift);
         m_tommoryText.Owner.Active = Leave.Active = !IsDue;
         m_tommoryText.Text = isGetAll ? "AdRewardGetAll" : "VipClubTomorrow";
         LabelCollect.Text = isGetAll ? "KeyYLQ" : "DailyVideoLead";

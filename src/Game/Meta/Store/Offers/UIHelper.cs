@@ -121,9 +121,9 @@ public sealed class UIHelper : Component
     }
 
     private static IEnumerable<int> Lacking(IEnumerable<int> packs) =>
-        packs.Where(static pack => PackageManager.instance.getPackConfigByItemID((int)PanelOf(pack))?.isGet() == false);
+        packs.Where(static pack => ConfigOf(pack)?.isGet() == false);
 
-    private static bool IsWithinReach(int pack) => GameHelper.isUnlockDontPay(PackageManager.instance.getPackConfigByItemID(pack)!);
+    private static bool IsWithinReach(int pack) => GameHelper.isUnlockDontPay(ConfigOf(pack)!);
 
     /// <summary>One that the player can pay for, if there is any.</summary>
     /// <returns>False if the player has them all.</returns>
@@ -146,6 +146,8 @@ public sealed class UIHelper : Component
         }
         UIPackageBasic.Show(PanelOf(pack));
     }
+
+    private static PackageConfigUI? ConfigOf(int pack) => PackageManager.instance.getPackConfigByItemID((int)PanelOf(pack));
 
     /// <summary>Some packs are asked for under one number and sold under another, with the same contents.</summary>
     private static OfferPanel PanelOf(int pack) => pack switch

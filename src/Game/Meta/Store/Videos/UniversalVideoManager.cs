@@ -14,6 +14,9 @@ public static class UniversalVideoManager
     /// <summary>For some days the player gets at once what others get for a video.</summary>
     public static bool IsSparingVideos => Profile.IsFreeAD;
 
+    /// <summary>In those days some positions still ask for a video when their free watches of the day are used up.</summary>
+    public static bool IsSparingVideoAt(int pos) => IsSparingVideos && (HasFreeWatch(pos) || !Profile.IgnoreFreeWatchADLimit);
+
     private static DataController Profile => DataController.instance;
 
     /// <summary>Answers exactly once: true when the reward is earned. An item id above 0 is then granted here.</summary>
@@ -28,7 +31,7 @@ public static class UniversalVideoManager
             Grant(itemId, itemCount, withTip: true);
             Answer(true);
         }
-        else if (Profile.IsFreeAD && (HasFreeWatch(pos) || !Profile.IgnoreFreeWatchADLimit))
+        else if (IsSparingVideoAt(pos))
         {
             var granted = GrantWithoutVideo(pos, itemId, itemCount);
             Answer(granted);
