@@ -81,6 +81,17 @@ public class StaminaTests : HubTest
     }
 
     [Fact]
+    public void WhoRestsOnTheResultCanTryAgain()
+    {
+        StartServices();
+        ItemManager.instance.AddItem(ItemID.Physical, -97);
+        var again = GameSetup.PreviewPanel("UI/UIGameResult").Require<UIGameResult>().AgainButton;
+        Assert.True(ButtonLooks.IsTooDear(again));
+        Stamina.buyPhysicalByPoint(10);
+        Assert.False(ButtonLooks.IsTooDear(again));
+    }
+
+    [Fact]
     public void ABrokenClockCountsAsAFirstStart()
     {
         StartServices();

@@ -230,9 +230,10 @@ public sealed class ModelLevelPushHelper : Component
         Show(next);
     }
 
+    /// <summary>Who was too tired may have rested. What the start itself takes must not make it pale as it goes.</summary>
     private void OnItemCount(int itemId)
     {
-        if (itemId == (int)ItemID.Physical && Stranger is null)
+        if (itemId == (int)ItemID.Physical && Stranger is null && ButtonLooks.IsTooDear(m_buttonStart))
         {
             DressStart();
         }

@@ -222,6 +222,10 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
         init(example);
     }
 
+    protected override void Activated() => GameHelper.addListenerCount(OnItemCount);
+
+    protected override void Deactivated() => GameHelper.removeListenerCount(OnItemCount);
+
     /// <summary>The hero, then the hero's mech, then the pet at their side, and at last a pet that is still to be had.</summary>
     private static IPayData? WhatCanGrow()
     {
@@ -292,6 +296,15 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
         (goesOn ? MapButton : AgainButton).IsMain = true;
         (goesOn ? AgainButton : MapButton).IsMain = false;
         m_objectGuid.steps[0].transformParentFinger = (goesOn ? MapButton : AgainButton).Owner;
+    }
+
+    /// <summary>Who was too tired for another try may have rested.</summary>
+    private void OnItemCount(int itemId)
+    {
+        if (itemId == (int)ItemID.Physical && ButtonLooks.IsTooDear(AgainButton))
+        {
+            DressButtons();
+        }
     }
 
     private IEnumerator<Wait> DropStars()
