@@ -17,6 +17,9 @@ internal sealed class CameraHeadroom
     private float metresOut = float.MaxValue;
     private float headroom = Open;
 
+    /// <summary>Whoever flies up out of a tunnel is followed softly.</summary>
+    private float pulledDown;
+
     public Vector3 Limit(CameraFollow camera, PlayerControl hero, Vector3 place)
     {
         var (isRoofed, road) = (hero.playerTrackInfo is { IsUnderRoof: true }, 0f);
@@ -24,6 +27,9 @@ internal sealed class CameraHeadroom
             && CameraHeight.GetGroundTrackY(hero, out road) && hero.Owner.Position.Y < road + HighestBounce;
         metresOut = isRoofed && isLow ? 0 : metresOut + hero.GetCurrentSpeed() * Clock.Delta;
         headroom = Maths.MoveTowards(headroom, metresOut < camera.currentDistance + Margin ? InTunnel : Open, Speed * Clock.Delta);
-        return isLow && headroom < Open ? place with { Y = MathF.Min(place.Y, road + headroom) } : place;
+        pulledDown = isLow && headroom < Open
+            ? MathF.Max(0, place.Y - road - headroom)
+            : Maths.MoveTowards(pulledDown, 0, Speed * Clock.Delta);
+        return place - Vector3.UnitY * pulledDown;
     }
 }
