@@ -101,6 +101,8 @@ public class ModelSlotTests : GameTest
         ItemManager.instance.AddItem(ItemID.Coin, 2400);
         advert.Active = true;
         Assert.Equal(button.m_data!.isGet() ? "Grow" : "Get", caption.Text);
+        ItemManager.instance.AddItem(ItemID.Coin, -2400);
+        Assert.False(advert.Active);
     }
 
     [Fact]

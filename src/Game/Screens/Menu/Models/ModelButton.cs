@@ -52,10 +52,18 @@ public sealed class ModelButton : Component
     protected override void Activated()
     {
         GameHelper.addListenerLevel(OnLevelChanged);
+        GameHelper.addListenerCount(OnCountChanged);
         Draw();
     }
 
-    protected override void Deactivated() => GameHelper.removeListenerLevel(OnLevelChanged);
+    protected override void Deactivated()
+    {
+        GameHelper.removeListenerLevel(OnLevelChanged);
+        GameHelper.removeListenerCount(OnCountChanged);
+    }
+
+    private static bool IsWithinReach(IPayData record) =>
+        record.isGet() ? GameHelper.isUpgradeDontPay(record) : GameHelper.isUnlockDontPay(record);
 
     private static bool IsComplete(IPayData record) => record.isGet() && GameHelper.isMaxLevel(record);
 
@@ -79,11 +87,20 @@ public sealed class ModelButton : Component
         }
     }
 
+    /// <summary>What was spent elsewhere may have been its price.</summary>
+    private void OnCountChanged(int itemId)
+    {
+        if ((ItemID)itemId is ItemID.Coin or ItemID.Diamond && m_data is { } record && !IsWithinReach(record))
+        {
+            Draw();
+        }
+    }
+
     private void Draw()
     {
         var candidates = Families.Where(static family => Unfolding.Has(family.Value)).SelectMany(static family => family.Key.IData)
             .Where(static record => record is not EquipmentConfig thrower || thrower.roleAttr?.isGet() == true)
-            .Where(static record => record.isGet() ? GameHelper.isUpgradeDontPay(record) : GameHelper.isUnlockDontPay(record)).ToList();
+            .Where(IsWithinReach).ToList();
         m_data = candidates.Count > 0 ? Chance.Pick(candidates) : null;
         Owner.Active = m_data is not null;
         Refresh();
