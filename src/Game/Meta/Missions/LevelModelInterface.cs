@@ -68,10 +68,12 @@ public sealed class LevelModelInterface : ModelLevelInterface
     public void modelLevelPushHlper(SceneObject block, bool isRole, string start, CallBack_Void callback) =>
         block.Require<ModelLevelPushHelper>().init(isRole, start, callback);
 
-    /// <summary>The hub, and what leads from there to the rival.</summary>
+    /// <summary>The hub, and the screens that lead from there to the rival.</summary>
     public void HideMain()
     {
         GameHelper.HidePanelPoor(UIMainFragment.c_name);
+        GameHelper.HidePanelPoor(UIRoleUpgrade.c_name);
+        GameHelper.HidePanelPoor(UITurnBased.c_name);
         UIMain.Hide();
     }
 

@@ -83,14 +83,16 @@ public class DoorTests : HubTest
         static string? Place() => World.First<KeyboardControl>()!.Focus?.Owner.Name;
     }
 
-    [Fact]
-    public void TheWayFromAHeroInPiecesToTheRivalEndsInALevelWithNothingOverIt()
+    [Theory]
+    [InlineData("press Unlock")]
+    [InlineData("press Upgrades; wait 0.5; press Select")]
+    public void TheWayFromAHeroInPiecesToTheRivalEndsInALevelWithNothingOverIt(string way)
     {
         OpenHub(hero: Luma);
         ItemManager.instance.AddItem(ItemID.GameLevel, 10);
-        Play("press Unlock; wait 0.5; press Rival; wait 0.5; press Start");
+        Play($"{way}; wait 0.5; press Rival; wait 0.5; press Start");
         RunUntil(() => Master.IsGameRun, limit: 60);
-        Assert.False(UIManager.instance.GetPanel(UIMainFragment.c_name) is { Active: true });
+        Assert.All([UIMainFragment.c_name, UIRoleUpgrade.c_name], static screen => Assert.False(UIManager.instance.GetPanel(screen) is { Active: true }));
     }
 
     [Fact]
