@@ -115,7 +115,7 @@ public class ShelfTests : HubTest
         Assert.True(Companions.getCompanionByItemID(first)!.isGet());
         Assert.Equal(100, Companions.getCurrentFighting());
 
-        Play("press Next; wait 0.3; press Buy; wait 2; press Carry; wait 0.3; press Next; wait 0.3; press Buy; wait 2; press Seat3; wait 0.3");
+        Play("press Next; wait 0.3; press Buy; wait 2; press Next; wait 0.3; press Buy; wait 2");
         Assert.Equal(300, Companions.getCurrentFighting());
         Play("press Seat1; wait 0.3; press Carry; wait 0.3");
         Assert.DoesNotContain(first, Companions.ICurrentIDs);

@@ -179,4 +179,13 @@ public class PackTests : GameTest
         static bool HasCurrencySign(string text) =>
             text.Any(letter => char.GetUnicodeCategory(letter) == System.Globalization.UnicodeCategory.CurrencySymbol);
     }
+
+    [Fact]
+    public void WhoSetsOffBeforeAWelcomeIsSeenRunsWithoutIt()
+    {
+        UIUnlocked.Welcome(Items.GetItem(Glim));
+        GameRunUI.Show();
+        Step();
+        Assert.False(UIUnlocked.IsShown);
+    }
 }

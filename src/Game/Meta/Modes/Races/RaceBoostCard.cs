@@ -3,15 +3,25 @@ namespace Tumbleway.Game;
 /// <summary>A boost on offer: for a video, for diamonds, or taken.</summary>
 public sealed class RaceBoostCard : Component
 {
+    /// <summary>Whoever reaches for a film sees first that it costs something now.</summary>
+    private const float SecondsToSee = 1.2f;
+
     public SceneObject CheckFlag = null!;
     public Button VideoBtn = null!;
-    public SceneObject PriceBtn = null!;
+    public Button PriceBtn = null!;
 
     public void Refresh(bool isTaken, bool isOtherTaken)
     {
         var hasVideo = !isOtherTaken && UniversalVideoManager.isAdsOpen(CommonVideoType.RaceProps);
         CheckFlag.Active = isTaken;
         VideoBtn.Owner.Active = !isTaken && hasVideo;
-        PriceBtn.Active = !isTaken && !hasVideo;
+        if (!PriceBtn.Owner.Active && !isTaken && !hasVideo)
+        {
+            PriceBtn.Interactable = false;
+            this.CallAfter(SecondsToSee, OpenPrice);
+        }
+        PriceBtn.Owner.Active = !isTaken && !hasVideo;
     }
+
+    private void OpenPrice() => PriceBtn.Interactable = true;
 }

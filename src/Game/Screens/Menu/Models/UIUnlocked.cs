@@ -85,6 +85,16 @@ public sealed class UIUnlocked : AutoFitLanguage, IPreviewed
 
     void IPreviewed.Preview() => Play(ItemManager.instance.GetItem(ItemID.Role1 + 1), GameHelper.GetStrByKey("ExtraTitle"), null);
 
+    /// <summary>Whoever set off in the same moment runs already behind it.</summary>
+    protected override void Step()
+    {
+        if (GameRunUI.instance.OrNull() is { IsLive: true })
+        {
+            GameHelper.ShowAlertTipStright(Sentence.Text);
+            OnClose();
+        }
+    }
+
     private void Play(Item won, string sentence, Action? callback)
     {
         (item, closed) = (won, callback);
