@@ -76,6 +76,7 @@ public sealed class UIRoleSkill : SkillPanel
         if (watched)
         {
             OnClose();
+            GameHelper.Celebrate(GameHelper.Format("SkillTrialBegins", skill.Iitem.LocalName()), "wings");
         }
     });
 
