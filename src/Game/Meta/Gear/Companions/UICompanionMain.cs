@@ -89,6 +89,11 @@ public sealed class UICompanionMain : CollectionScreen
         }
         CallFromAnEmptySeat(seats);
 
+        if (!isOwned)
+        {
+            // Nobody shall save up for somebody to run with.
+            Board.About.Text = $"{GameHelper.GetStrByKey(Shown.Iitem.AboutIn(0))}\n{GameHelper.GetStrByKey("CompanionAtHome")}";
+        }
         m_buttonCarry.Owner.Active = isOwned;
         if (seats.Contains(ShownID))
         {
