@@ -15,6 +15,9 @@ public class OfferMannerTests : GameTest
     /// <summary>Is shown in the middle of a game for which the player has gone to "Start" and its ticket.</summary>
     private const string BegunGame = "UI/UIGuessMainPanel";
 
+    /// <summary>The offer of the VIP week itself, and a question to grown-ups.</summary>
+    private static readonly string[] AboutVideos = ["UI/UIPackageNewSubscription", "UI/FeedbackUI"];
+
     private static IEnumerable<string> Panels => TemplateCheck.AllPaths().Where(static path =>
         UIManager.PanelPaths.Contains(path) && !WithoutAnswer.Contains(path) && Template.Require(path).Root.Get<IPreviewed>() is not null);
 
@@ -109,6 +112,44 @@ public class OfferMannerTests : GameTest
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void VideosAreSpokenOfOnlyWhileTheyCome(bool isSparing)
+    {
+        StartServices();
+        if (isSparing)
+        {
+            DataController.instance.NoAdsEndTime = Clock.Now.AddDays(ProfileTuning.VipDuration);
+        }
+        var spoken = Panels.Append("UI/PKRunReadyUI").Except(AboutVideos).SelectMany(static path =>
+        {
+            Open(path);
+            Run(LongestArrival);
+            return World.All<Component>().Where(SpeaksOfVideo).Select(part => $"{path}: {part.Owner.Path}").ToList();
+        }).ToList();
+        TakeErrors();
+        Assert.True(isSparing == (spoken.Count == 0), string.Join('\n', spoken));
+    }
+
+    /// <summary>Of each day's revives only the first come without a video in the VIP week.</summary>
+    [Theory]
+    [InlineData(2, false)]
+    [InlineData(3, true)]
+    public void ARevivePlaysAVideoOnlyBehindItsSign(int freeRevives, bool asksForVideo)
+    {
+        StartServices();
+        DataController.instance.NoAdsEndTime = Clock.Now.AddDays(ProfileTuning.VipDuration);
+        UniversalVideoManager.SetADPosFreeCount((int)CommonVideoType.Revive, freeRevives);
+        Open("UI/UIResurrection");
+        Run(LongestArrival);
+        var getUp = UIResurrection.instance!.commonVideoBtn.Require<Button>();
+        Assert.Equal(asksForVideo, KeyChoices.AsksForVideo(getUp));
+        getUp.Press();
+        Assert.Equal(asksForVideo, IsVideoShown);
+        TakeErrors();
+    }
+
     [Fact]
     public void APressBesideACardClosesIt()
     {
@@ -146,6 +187,13 @@ public class OfferMannerTests : GameTest
             }
         }
     }
+
+    private static bool SpeaksOfVideo(Component part) => part switch
+    {
+        Label label => label.Icon?.Name == "video" || label.ShownText.Contains("video", StringComparison.OrdinalIgnoreCase) || label.ShownText.Contains("Watch"),
+        Image image => image.Sprite?.Name == "video",
+        _ => false,
+    };
 
     private static bool IsTooDear(Label label) =>
         label.Icon?.Name is { } icon && int.TryParse(label.ShownText, out var price)

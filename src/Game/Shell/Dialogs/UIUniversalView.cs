@@ -34,9 +34,6 @@ public sealed class UIUniversalView : Component, IPreviewed
     /// <summary>Stands beside the video for missing coins: the road has them, too.</summary>
     public SceneObject RunButton = null!;
 
-    /// <summary>Marks the OK button while it plays a video.</summary>
-    public Sprite? videoSign;
-
     private CallBack_Void_B? m_callback;
     private Action? m_action;
     private Shortfall? shortfall;
@@ -201,7 +198,7 @@ public sealed class UIUniversalView : Component, IPreviewed
     {
         (m_labelOK.Text, m_labelCancel.Text) = (ok == "" ? "KeyOK" : ok, cancel == "" ? "KeyCancel" : cancel);
         m_freeButton.Active = cancel == "";
-        m_labelOK.Icon = isInsuffcientMoney ? videoSign : null;
+        m_labelOK.Icon = shortfall is { Large.Position: var position } ? Sprite.Find(FilmSign.PictureAt((CommonVideoType)position)) : null;
         m_buttonOK.SetRamp(isInsuffcientMoney ? "purple" : "green");
         ShowVideos();
         var hasCancel = isInsuffToken || m_buttonOK.Owner.Require<Costs>().IsOn;

@@ -58,7 +58,7 @@ internal static class KeyChoices
 
     /// <summary>A press would begin a video.</summary>
     public static bool AsksForVideo(Button button) => button.Owner.FindInChildren<Label>(static label => label.Icon?.Name == Video) is not null
-        || (WearsPrice(button) && button.Owner.FindInChildren<Image>(static sign => sign.Sprite?.Name == Video) is not null);
+        || WearsFilm(button);
 
     public static bool IsWayOut(Button button) => WaysOut.Contains(button.Owner.Name);
 
@@ -124,5 +124,7 @@ internal static class KeyChoices
 
     private static bool HasWords(Label label) => label.Text != "" && !label.Text.AsSpan().ContainsAnyInRange('0', '9');
 
-    private static bool WearsPrice(Button button) => button.Owner.GetInChildren<Costs>() is { IsOn: true };
+    private static bool WearsPrice(Button button) => button.Owner.GetInChildren<Costs>() is { IsOn: true } || WearsFilm(button);
+
+    private static bool WearsFilm(Button button) => button.Owner.FindInChildren<FilmSign>(static sign => sign.AsksForVideo) is not null;
 }

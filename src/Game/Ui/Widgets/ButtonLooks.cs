@@ -29,11 +29,7 @@ public static class ButtonLooks
         public void OfferVideo(bool isOpen, [Names<LangVersionItem>] string text, CommonVideoType position = default)
         {
             button.Interactable = isOpen;
-            var isGift = UniversalVideoManager.IsSparingVideoAt((int)position);
-            button.Dress(
-                "purple",
-                !isOpen ? "TodayAdsLimit" : isGift && text == "ShopWatch" ? "VipWeekCollect" : text,
-                !isOpen ? "clock" : isGift ? "gift" : "video");
+            button.Dress("purple", isOpen ? FilmSign.WordsAt(position, text) : "TodayAdsLimit", isOpen ? FilmSign.PictureAt(position) : "clock");
         }
 
         /// <summary>A golden ribbon in place of a button, for who has reached all there is.</summary>

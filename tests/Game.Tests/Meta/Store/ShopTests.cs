@@ -52,6 +52,7 @@ public class ShopTests : HubTest
         var before = Diamonds;
         Play("press SmallGems/Watch; wait 0.5");
         Assert.Equal(comes ? before : before + 10, Diamonds);
+        Assert.Equal(comes, KeyChoices.AsksForVideo(Hub.Buttons.VideoBox.Require<Button>()));
     }
 
     [Fact]

@@ -113,7 +113,8 @@ public sealed class ADBoxUI : Panel<ADBoxUI>, IPreviewed
         Icon.Owner.Active = rewardNums.Owner.Active = puzzle is null;
         (rewardNameText.Text, rewardNums.Text) =
             (puzzle is null ? "" : GameHelper.Format("PuzzleOf", puzzle.Iitem.LocalName()), $"+{drawn[0].count}");
-        Words.Text = puzzle is null ? "SurpriseAsks" : drawn.Count == 1 ? "SurprisePiece" : GameHelper.Format("SurprisePieces", drawn.Count);
+        Words.Text = GameHelper.Format(
+            FilmSign.WordsAt(AnyReward, puzzle is null ? "SurpriseAsks" : drawn.Count == 1 ? "SurprisePiece" : "SurprisePieces"), drawn.Count);
         if (puzzle is null)
         {
             GameHelper.SetSpriteCustom(Icon, first.spriteName);

@@ -125,6 +125,6 @@ public sealed class DailyAdRewardUI : Panel<DailyAdRewardUI>, IPreviewed
         m_GetButton.OfferVideo(UniversalVideoManager.isAdsOpen(CommonVideoType.DailyGift), "KeyCollect2", CommonVideoType.DailyGift);
         m_tommoryText.Owner.Active = Leave.Active = !IsDue;
         m_tommoryText.Text = isGetAll ? "AdRewardGetAll" : "VipClubTomorrow";
-        LabelCollect.Text = isGetAll ? "KeyYLQ" : "DailyVideoLead";
+        LabelCollect.Text = isGetAll ? "KeyYLQ" : FilmSign.WordsAt(CommonVideoType.DailyGift, "DailyVideoLead");
     }
 }

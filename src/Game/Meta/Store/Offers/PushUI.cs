@@ -247,7 +247,7 @@ public sealed class PushUI : Panel<PushUI>, IPreviewed
                 m_buttonContinue.Dress("green", "KeyVIPFreeRelive", "crown");
                 break;
             case Revive.Video:
-                m_buttonContinue.Dress("purple", "ReviveGetUp", "video");
+                m_buttonContinue.OfferVideo(isOpen: true, "ReviveGetUp", CommonVideoType.Revive);
                 break;
             case Revive.Pack:
                 m_buttonContinue.ShowPrice(PayConfigManager.getPayConfig(Pack?.unlockPayID ?? 0));

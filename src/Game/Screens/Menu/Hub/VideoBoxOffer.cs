@@ -9,6 +9,7 @@ public sealed class VideoBoxOffer : Panel<VideoBoxOffer>, IPreviewed
 
     public RewardItemUI Contents = null!;
     public Label Name = null!;
+    public Button Watch = null!;
 
     public static void Show() => GameHelper.ShowPanelPoor<VideoBoxOffer>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop);
 
@@ -28,5 +29,6 @@ public sealed class VideoBoxOffer : Panel<VideoBoxOffer>, IPreviewed
     {
         Contents.init(UIVideoBoxReward.Packed);
         Name.Text = UIVideoBoxReward.Packed.name;
+        Watch.OfferVideo(isOpen: true, "ShopWatch");
     }
 }
