@@ -108,6 +108,7 @@ public sealed class DataController : ProfileTuning
         ModelLevelRewardManage.instance.initLog();
         GameHelper.initManager(WingManager.instance);
         BackpackManager.Initialize();
+        CompanionManager.Initialize();
         WordTaskManger.instance.initData();
         ChestBoxManager.instance.initData();
         PuzzleManger.instance.initData();

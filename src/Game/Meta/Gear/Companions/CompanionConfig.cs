@@ -43,15 +43,5 @@ public sealed class CompanionConfig : Collectable, IPropertyData
 
     public override int getPayConfigIDQuickUpgrade() => quickPayID;
 
-    /// <summary>A new friend sits down at once while there is a free seat.</summary>
-    public override void dealSuccess(DealReason reason, int toLevel)
-    {
-        base.dealSuccess(reason, toLevel);
-        if (reason == DealReason.Unlock && CompanionManager.instance.ICurrentIDs.Contains(IManager.NoneChosen))
-        {
-            CompanionManager.instance.setCurrentItemID(itemID);
-        }
-    }
-
     protected override void Welcome() => GameHelper.ShowAlertTipStright(GameHelper.Format("KeyUIAlterT5", Iitem.LocalName()));
 }

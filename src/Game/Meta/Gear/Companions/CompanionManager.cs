@@ -38,6 +38,9 @@ public sealed class CompanionManager : IManager
         }
     }
 
+    /// <summary>From now on a new friend sits down at once while there is a free seat, whether bought or won.</summary>
+    public static void Initialize() => GameHelper.addListenerCount(Seat);
+
     public CompanionConfig? getCompanionByItemID(int itemID) => companions.Find(companion => companion.itemID == itemID);
 
     public bool isCurrentItemID(int itemID) => ICurrentIDs.Contains(itemID);
@@ -65,6 +68,14 @@ public sealed class CompanionManager : IManager
 
     /// <summary>The strength of all who sit.</summary>
     public int getCurrentFighting() => ICurrentIDs.Sum(id => AdditionManager.instance.RowOf(getCompanionByItemID(id))?.fighting ?? 0);
+
+    private static void Seat(int itemId)
+    {
+        if (ItemManager.instance.GetItem(itemId) is { tag: ModelFamily.Companion, Count: > 0 } && instance.ICurrentIDs.Contains(IManager.NoneChosen))
+        {
+            instance.setCurrentItemID(itemId);
+        }
+    }
 
     private List<int> Tidy(IEnumerable<int> seats)
     {

@@ -29,6 +29,9 @@ public sealed class UIPackageBasic : Panel<UIPackageBasic>, IPreviewed
     /// <summary>Carries the things of a pack in which nothing lives.</summary>
     public HeroPortrait Hero = null!;
 
+    /// <summary>Says of friends that they don't run along.</summary>
+    public SceneObject Town = null!;
+
     public List<PackPart> Contents = [];
     public ButtonPayConfig m_textButton = null!;
     public SceneObject Bought = null!;
@@ -80,6 +83,7 @@ public sealed class UIPackageBasic : Panel<UIPackageBasic>, IPreviewed
         m_obejctRewardItem.Owner.Active = m_objectRewardLevel.Owner.Active = false;
         Title.Text = pack.Iitem.name;
         Frame.Ramp = pack.ramp;
+        Town.Active = pack.listItemReward.Exists(static part => part.tag == ModelFamily.Companion);
         ShowModels();
         Refresh();
         Acts.Play(pack, [.. Models.Where(static slot => slot.Owner.Active)]);
