@@ -52,7 +52,7 @@ public sealed class GameRunRelay : AutoFitLanguage
         BuyButton.Owner.Active = !role.isGet() && EarnedHero.Of(role) is null && GameHelper.isUnlockDontPay(role);
         BuyButton.ShowPrice(PayConfigManager.getPayConfig(role.getPayConfigIDUnlock()));
         TryButton.Active = !role.isGet() && UniversalVideoManager.isAdsOpen((int)CommonVideoType.Revive);
-        Question.Text = GameHelper.Format(role.isGet() ? "RelayOrEnd" : "RelayQuestion", role.Iitem.LocalName());
+        Question.Text = GameHelper.Format("RelayQuestion", role.Iitem.LocalName());
         GameHelper.SetSpriteCustom(m_spriteImage, role.relayName);
         m_modelRole.Show(role.itemID);
         RefreshCountdown();

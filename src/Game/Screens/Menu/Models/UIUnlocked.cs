@@ -100,7 +100,9 @@ public sealed class UIUnlocked : AutoFitLanguage, IPreviewed
         (item, closed) = (won, callback);
         var stage = ModelFamily.StageOf(won);
         Name.Text = won.LocalName(stage);
-        Sentence.Text = sentence;
+        Sentence.Text = won.tag != ModelFamily.Companion
+            ? sentence
+            : $"{GameHelper.Format("KeyUIAlterT5", won.LocalName(stage))}\n{GameHelper.GetStrByKey("CompanionAtHome")}";
         Won.Active = Light.Active = Flash.Owner.Active = false;
         Lock.Active = true;
         Slot.init(won, rebornCount: stage, isAniamtion: false);
