@@ -122,7 +122,17 @@ internal static class KeyChoices
 
     private static bool Explains(Button button) => button.Owner.Child("Icon")?.Get<Image>()?.Sprite?.Name == QuestionMark;
 
-    private static bool HasWords(Label label) => label.Text != "" && !label.Text.AsSpan().ContainsAnyInRange('0', '9');
+    private static bool HasWords(Label label)
+    {
+        foreach (var letter in label.Text)
+        {
+            if (char.IsAsciiDigit(letter))
+            {
+                return false;
+            }
+        }
+        return label.Text != "";
+    }
 
     private static bool WearsPrice(Button button) => button.Owner.GetInChildren<Costs>() is { IsOn: true } || WearsFilm(button);
 
