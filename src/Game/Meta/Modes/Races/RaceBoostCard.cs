@@ -15,12 +15,13 @@ public sealed class RaceBoostCard : Component
         var hasVideo = !isOtherTaken && UniversalVideoManager.isAdsOpen(CommonVideoType.RaceProps);
         CheckFlag.Active = isTaken;
         VideoBtn.Owner.Active = !isTaken && hasVideo;
-        if (!PriceBtn.Owner.Active && !isTaken && !hasVideo)
+        var wasForSale = PriceBtn.Owner.Active && PriceBtn.Interactable;
+        PriceBtn.Owner.Active = !isTaken && !hasVideo;
+        if (PriceBtn.Owner.Active && !wasForSale)
         {
             PriceBtn.Interactable = false;
             this.CallAfter(SecondsToSee, OpenPrice);
         }
-        PriceBtn.Owner.Active = !isTaken && !hasVideo;
     }
 
     private void OpenPrice() => PriceBtn.Interactable = true;
