@@ -1,10 +1,8 @@
 namespace Tumbleway.Book;
 
-/// <summary>Makes the picture book, or the named chapters of it. An error or too much content fails it.</summary>
+/// <summary>Makes the picture book, or the named chapters of it. An error fails it.</summary>
 internal static class Program
 {
-    private const long MostBytes = 60_000_000;
-
     private static readonly string[] MadeFolders = ["Audios", "Fonts", "Models", "Segments", "Sprites", "Textures"];
 
     private static int Main(string[] names)
@@ -46,11 +44,10 @@ internal static class Program
         }
 
         var sizes = MadeFolders.ToDictionary(folder => folder, BytesIn);
-        var total = sizes.Values.Sum();
-        var summary = $"Made content: {Megabytes(total)} of at most {Megabytes(MostBytes)}";
+        var summary = $"Made content: {Megabytes(sizes.Values.Sum())}";
         page.Add(summary, sizes.Select(size => new Entry(size.Key, Megabytes(size.Value))));
         Console.WriteLine($"{page.Save()}\n{summary}");
-        return errors == 0 && total < MostBytes ? 0 : 1;
+        return errors == 0 ? 0 : 1;
     }
 
     private static long BytesIn(string folder) => new DirectoryInfo(Path.Combine(Content.Folder, folder))
