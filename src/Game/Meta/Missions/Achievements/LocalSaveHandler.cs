@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Tumbleway.Game;
 
 /// <summary>How far the player has come with one achievement or daily task.</summary>
@@ -19,7 +21,7 @@ public sealed class LocalSaveData(int id)
             ? new LocalSaveData(number) { Value = CountFrom(value), Got = CountFrom(got) }
             : null;
 
-    public string ToSave() => $"{Id}{sign}{Value}{sign}{Got}";
+    public void Write(StringBuilder text) => text.Append(Id).Append(sign).Append(Value).Append(sign).Append(Got);
 
     private static int CountFrom(string text) => int.TryParse(text, out var count) ? Math.Max(0, count) : 0;
 }
@@ -31,6 +33,7 @@ public sealed class LocalSaveHandler
     private const char Separator = ';';
 
     private readonly Dictionary<int, LocalSaveData> locals = [];
+    private readonly StringBuilder written = new();
 
     public LocalSaveHandler()
     {
@@ -59,6 +62,13 @@ public sealed class LocalSaveHandler
         }
     }
 
-    public void Save() =>
-        Settings.SetString(AchieveSaveKey, string.Join(Separator, locals.Values.Select(record => record.ToSave())));
+    public void Save()
+    {
+        written.Clear();
+        foreach (var record in locals.Values)
+        {
+            record.Write(written.Length > 0 ? written.Append(Separator) : written);
+        }
+        Settings.SetString(AchieveSaveKey, written.ToString());
+    }
 }

@@ -34,6 +34,7 @@ public sealed class MapRandom : Component
 
     private readonly Dictionary<int, MapData> stretches = [];
     private readonly Dictionary<int, int> latestDraws = [];
+    private readonly List<int> drawOrder = [];
     private MapData? stretch;
     private int[] loopCounts = [];
     private int ArrayMapId;
@@ -321,12 +322,27 @@ public sealed class MapRandom : Component
             return Chance.Pick(pieces);
         }
 
-        int LatestOf(MapPiece piece) => latestDraws.GetValueOrDefault(piece.MapID);
-        int middle = pieces.Select(LatestOf).Order().ElementAt((pieces.Count - 1) / 2);
-        var drawn = Chance.Pick([.. pieces.Where(piece => LatestOf(piece) <= middle)]);
+        drawOrder.Clear();
+        for (int i = 0; i < pieces.Count; i++)
+        {
+            drawOrder.Add(LatestDrawOf(pieces[i]));
+        }
+
+        drawOrder.Sort();
+        int middle = drawOrder[(pieces.Count - 1) / 2];
+        int place = Chance.Range(0, drawOrder.LastIndexOf(middle) + 1);
+        int chosen = -1;
+        while (place >= 0)
+        {
+            place -= LatestDrawOf(pieces[++chosen]) <= middle ? 1 : 0;
+        }
+
+        var drawn = pieces[chosen];
         latestDraws[drawn.MapID] = ++draws;
         return drawn;
     }
+
+    private int LatestDrawOf(MapPiece piece) => latestDraws.GetValueOrDefault(piece.MapID);
 
     private MapPiece NextOf(MapLib package)
     {
