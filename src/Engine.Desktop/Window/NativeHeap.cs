@@ -13,6 +13,15 @@ internal sealed unsafe class NativeHeap : IDisposable
 
     private const int LargeBlockBytes = 128 * 1024;
 
+    /// <summary>M_TRIM_THRESHOLD: how much free memory waits at the heap's end for its next use.</summary>
+    private const int SlackOption = -1;
+
+    /// <summary>
+    /// More than a software driver takes for a picture. With less it gives the system thousands of pages back and asks for them again, in
+    /// each one.
+    /// </summary>
+    private const int SlackBytes = 32 << 20;
+
     /// <summary>A software driver keeps its copies of a shader in dozens of blocks of twice this size, most of them nearly empty.</summary>
     private const int ShaderBlockBytes = 16 * 1024;
 
@@ -32,6 +41,7 @@ internal sealed unsafe class NativeHeap : IDisposable
             SetOption = (delegate* unmanaged<int, int, int>)setOption;
             Trim = (delegate* unmanaged<nuint, int>)trim;
             SetOption(OwnPagesOption, LargeBlockBytes);
+            SetOption(SlackOption, SlackBytes);
         }
     }
 
