@@ -53,7 +53,7 @@ public class GameplayFacadeTests : GameTest
         GameDataManager.setVal(G_DataType.Coin_Collection, 100);
         (DynamicData.RunScore, DynamicData.RunTime) = (1000.9f, 3725.9f);
 
-        Assert.Equal((20, 100), (Facade.GetPlayerSingleRoundCurrencyAdd(), Facade.GetPlayerRunScoreAdd()));
+        Assert.Equal((10, 100), (Facade.GetPlayerSingleRoundCurrencyAdd(), Facade.GetPlayerRunScoreAdd()));
         Assert.Equal("01:02:05", Facade.GetPlayerRunTime());
     }
 

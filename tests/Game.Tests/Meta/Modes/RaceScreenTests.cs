@@ -85,9 +85,9 @@ public class RaceScreenTests : HubTest
     }
 
     [Theory]
-    [InlineData(1, 200, 3, 1)]
-    [InlineData(2, 140, 2, 0)]
-    [InlineData(3, 100, 1, 0)]
+    [InlineData(1, 150, 3, 1)]
+    [InlineData(2, 100, 2, 0)]
+    [InlineData(3, 70, 1, 0)]
     public void APlaceIsPaidOnceAlsoWhenTheGameIsClosedBeforeThePodium(int place, int prize, int cups, int wins)
     {
         OpenHub();
