@@ -32,6 +32,27 @@ public class ReadyTests : HubTest
         Assert.Equal((UIPet.c_name, false), (TopPanel, Hub.IsLive));
     }
 
+    [Fact]
+    public void TheHubDoesNotCoverWhatWhoTurnsBackHasBoughtAllTheSame()
+    {
+        OpenHub();
+        Give(ItemID.Diamond, 1000);
+        Play(GetReady + "; press Back; press Unlock; wait 0.1; press OK; wait 2");
+        Assert.Equal((UIUnlocked.c_name, false, true), (TopPanel, Hub.IsLive, Rumble.isGet()));
+        Play("key Enter; wait 1; press Start; until GameRunPanel");
+    }
+
+    [Fact]
+    public void WhoCannotPayForTheMechAndWantsToRunForItRuns()
+    {
+        OpenHub();
+        Give(ItemID.Diamond, -GameHelper.s_itemDiamond.Count);
+        Play(GetReady);
+        UIReady.instance!.OnClickUpgrade();
+        Play("wait 1; press Run; until GameRunPanel; wait 1");
+        Assert.True(Master.IsGameRun);
+    }
+
     /// <summary>Only a run that nothing came before offers the mech itself.</summary>
     [Theory]
     [InlineData("press Start", true)]

@@ -10,6 +10,9 @@ public sealed class RunStart : Component
     /// <summary>No screen lies deeper over the hub.</summary>
     private const int MostScreens = 6;
 
+    /// <summary>A screen may close behind a wipe or a flash.</summary>
+    private const float SecondsToClose = 2;
+
     public UIMain Hub = null!;
     public HeroSale Sale = null!;
 
@@ -106,6 +109,7 @@ public sealed class RunStart : Component
         {
             top.Send("OnClose");
             yield return Wait.Step;
+            yield return Wait.Until(() => UIManager.instance.GetTopPanel() != top, SecondsToClose);
         }
         IsLeaving = false;
         for (var sheet = 0; UIMain.instance.OrNull() is { IsLive: true, Buttons.IsCovered: true } hub && sheet < MostScreens; sheet++)

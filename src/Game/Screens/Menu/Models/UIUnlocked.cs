@@ -85,7 +85,7 @@ public sealed class UIUnlocked : AutoFitLanguage, IPreviewed
 
     void IPreviewed.Preview() => Play(ItemManager.instance.GetItem(ItemID.Role1 + 1), GameHelper.GetStrByKey("ExtraTitle"), null);
 
-    /// <summary>Whoever set off in the same moment runs already behind it.</summary>
+    /// <summary>Should a run begin behind it all the same, the sentence passes by as a tip.</summary>
     protected override void Step()
     {
         if (GameRunUI.instance.OrNull() is { IsLive: true })

@@ -271,6 +271,12 @@ public sealed class UIReady : Panel<UIReady>, IPreviewed
 
     private void Leave()
     {
+        if (UIManager.instance.GetTopPanel() != Owner)
+        {
+            // Nor does the hub come to lie over what was opened here.
+            m_mask.init(isForward: true);
+            return;
+        }
         NoteNoToMech();
         if (UIMain.Gameplay is { } gameplay)
         {
