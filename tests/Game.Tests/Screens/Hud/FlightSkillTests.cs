@@ -51,6 +51,26 @@ public class FlightSkillTests : HubTest
         Assert.False(Flight.isTryUse);
     }
 
+    /// <summary>There is no flight in a race, and whoever only looks at the line hasn't run at all.</summary>
+    [Theory]
+    [InlineData("key Escape; until UIMain")]
+    [InlineData("press Start; until GameRunPanel; wait 4; key Escape; wait 0.5; press Home")]
+    public void ATriedSkillWaitsForARunThatHasItsButton(string race)
+    {
+        OpenHub();
+        Flight.isTryUse = true;
+        Play($"press Play; wait 0.5; press Race; until PKRunStartPanel; wait 1; {race}; wait 1");
+        Assert.Equal((UIMain.c_name, true), (TopPanel, Flight.isTryUse));
+    }
+
+    [Fact]
+    public void NobodyWatchesAVideoForTheSkillOfAHeroWhoCannotRun()
+    {
+        OpenHub(hero: Luma);
+        Play("press Gear; wait 0.5; press Skill; wait 0.5");
+        Assert.Equal((UIRoleSkill.c_name, false), (TopPanel, UIRoleSkill.instance!.commonTryUseBtn.Owner.Active));
+    }
+
     [Fact]
     public void WhoeverOftenLooksWithoutBuyingIsOfferedTheTrialOnlyNowAndThen()
     {

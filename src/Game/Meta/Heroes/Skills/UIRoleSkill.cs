@@ -53,7 +53,8 @@ public sealed class UIRoleSkill : SkillPanel
         var (level, canGrow) = (GameHelper.getLevel(skill), skill.isGet() && !GameHelper.isMaxLevel(skill));
         Board.Benefits.More = FactsAt;
         Board.Benefits.init(skill, level, canGrow ? level + 1 : UIProperty.NoComparison);
-        cornerFlag.Active = commonTryUseBtn.Owner.Active = hasTrial && !skill.isGet() && !skill.isTryUse;
+        var canRun = role.isGet() || role.itemID == RoleManager.instance.curFreeRoleID;
+        cornerFlag.Active = commonTryUseBtn.Owner.Active = hasTrial && canRun && !skill.isGet() && !skill.isTryUse;
         commonTryUseBtn.OfferVideo(UniversalVideoManager.isAdsOpen(TrialPosition), "KeyTryUse");
     }
 

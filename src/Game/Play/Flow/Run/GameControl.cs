@@ -187,7 +187,10 @@ public sealed class GameControl : Component
         BriscoLog.Log("[Curvature] reset");
         Bend(0, 0);
         SendRunLog();
-        EndSkillTrial();
+        if (!DataController.isPkMode && GameRunSkillUI.IsFreeToRun)
+        {
+            EndSkillTrial();
+        }
         this.StopAllRoutines();
         GameOpenning.instance?.Abort();
         tutorialManager?.hideCurTutorialTip();
@@ -204,7 +207,9 @@ public sealed class GameControl : Component
         shipsControl?.SetshadowMaterial(0);
     }
 
-    /// <summary>A skill that was lent for a video lasts one run, also for a hero who is relieved before its end.</summary>
+    /// <summary>
+    /// A skill that was lent for a video lasts one run that has its button, also for a hero who is relieved before the end.
+    /// </summary>
     internal static void EndSkillTrial()
     {
         if (GameHelper.isFromLoading && RoleManager.instance.getRoleAttrsByItemID(GameDataManager.getCurrentRoleId()) is { } role

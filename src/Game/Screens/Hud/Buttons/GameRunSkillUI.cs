@@ -37,7 +37,7 @@ public sealed class GameRunSkillUI : Component
     public int m_skillID { get; private set; } = -1;
 
     /// <summary>Whoever slashes, fights a duel or races for boxes has no use for a flight or a mech.</summary>
-    private static bool IsFreeToRun =>
+    internal static bool IsFreeToRun =>
         LevelModelManager.Instance is not ({ IsEnemyLevel: true } or { IsTurnBased: true } or { type: LevelType.BuffPropMatch });
 
     private static RoleAttr? Role => RoleManager.instance.getRoleAttrsByItemID(GameDataManager.getCurrentRoleId());
