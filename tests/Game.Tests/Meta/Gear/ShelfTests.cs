@@ -118,6 +118,7 @@ public class ShelfTests : HubTest
         Play("press Next; wait 0.3; press Buy; wait 2; press Next; wait 0.3; press Buy; wait 2");
         Assert.Equal(300, Companions.getCurrentFighting());
         Play("press Seat1; wait 0.3; press Carry; wait 0.3");
+        ItemManager.instance.AddItem(first, 1); // from a pack with somebody new, who rests goes on resting
         Assert.DoesNotContain(first, Companions.ICurrentIDs);
         Assert.Equal(Nobody, Companions.ICurrentIDs[2]);
     }

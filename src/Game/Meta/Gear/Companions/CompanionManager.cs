@@ -71,7 +71,7 @@ public sealed class CompanionManager : IManager
 
     private static void Seat(int itemId)
     {
-        if (ItemManager.instance.GetItem(itemId) is { tag: ModelFamily.Companion, Count: > 0 } && instance.ICurrentIDs.Contains(IManager.NoneChosen))
+        if (ItemManager.instance.GetItem(itemId) is { tag: ModelFamily.Companion, Count: 1 } && instance.ICurrentIDs.Contains(IManager.NoneChosen))
         {
             instance.setCurrentItemID(itemId);
         }

@@ -156,7 +156,6 @@ public sealed class UICompanionMain : CollectionScreen
             {
                 if (paid)
                 {
-                    Companions.setCurrentItemID(ShownID);
                     Board.Celebration.Play();
                     Redraw();
                 }
