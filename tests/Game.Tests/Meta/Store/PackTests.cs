@@ -90,6 +90,16 @@ public class PackTests : GameTest
         static UIPackageHelper Show() => Template.Require("UI/Store/PackButton").Copy(UIManager.instance.UIRoot).Require<UIPackageHelper>();
     }
 
+    [Theory]
+    [InlineData(121, 1400)] // friends
+    [InlineData(124, 1500)] // wings
+    public void APackBringsTwiceWhatOneHas(int pack, int part)
+    {
+        Assert.False(PackageManager.instance.getPackConfigByItemID(pack)!.BringsTwice);
+        Items.AddItem(part, 1);
+        Assert.True(PackageManager.instance.getPackConfigByItemID(pack)!.BringsTwice);
+    }
+
     /// <summary>The last hero alone would cost less than the pack. The coins in it don't matter.</summary>
     [Fact]
     public void APackOfHeroesIsForWhoLacksMostOfThem()

@@ -12,7 +12,7 @@ public sealed class PackageConfigUI : Collectable
     /// <summary>Owned only once they were bought.</summary>
     private static readonly int[] OwnedByPurchase = [121, 123, 128, 129, 130];
 
-    private static readonly string[] CollectableTags = ["role", "pet", "equipment", "Wing", "Mech"];
+    private static readonly string[] CollectableTags = ["role", "pet", "companion", "equipment", "Wing", "Mech"];
 
     [RowId, Names<Item>]
     public int itemID;
