@@ -117,7 +117,7 @@ public sealed class CameraFollow : CameraSettings
         target = target.OrNull() ?? World.Find("Player/cameraTarget") ?? new SceneObject("cameraTarget");
         (currentHeight, currentDistance, currentRotationAngle, currentShift) = (height, distance, 0, 0);
         disMulti = heightMulti = targetDisMulti = targetHeightMulti = 1;
-        (targetLookHeight, lookHeight, shiftAngle, isResetPos) = (0, 0, 0, false);
+        (targetLookHeight, lookHeight, shiftAngle, heroOffset, isResetPos) = (0, 0, 0, 0, false);
         (targetPos, targetRot) = (target.LocalPosition, target.LocalEuler);
         cam.Far = QualityManager.isLow ? lowCameraFar : cam.Far;
         (fileOfView, farClipPlane) = (cam.FieldOfView, cam.Far);
