@@ -10,6 +10,9 @@ public sealed class Spree(int seed)
     private const float SecondsOfAWalk = 12;
     private const float SecondsOfAGame = 150;
 
+    /// <summary>Each spree begins at another door and goes on from one to the next, so that together they leave none out.</summary>
+    private const int DoorsApart = 7;
+
     /// <summary>The slowest loses every duel.</summary>
     private static readonly float[] ReactionTimes = [0.3f, 0.6f, 5];
 
@@ -32,6 +35,7 @@ public sealed class Spree(int seed)
 
     private readonly Random dice = new(seed);
     private readonly Monkey monkey = new(seed);
+    private int nextDoor = seed * DoorsApart;
 
     /// <summary>Where a long spree leads sooner or later.</summary>
     public static IEnumerable<string> Places => Door.All.Select(door => door.To).Concat(Results).Distinct();
@@ -54,7 +58,7 @@ public sealed class Spree(int seed)
             sitting.GoHome();
             if (dice.Next(2) == 0)
             {
-                GoThrough(Door.All[dice.Next(Door.All.Count)], sitting);
+                GoThrough(Door.All[nextDoor++ % Door.All.Count], sitting);
             }
             else
             {
