@@ -17,6 +17,18 @@ public sealed class CameraTests : HeroTest
         Assert.Equal(expected, Eye.X, 0.02f);
     }
 
+    [Fact]
+    public void TheCameraBeginsARunBehindTheHeroWhereverTheLastOneEnded()
+    {
+        View.cameraPercent = 1;
+        Press(Key.Right);
+        Run(1);
+        View.Reset();
+        Step();
+
+        Assert.Equal(Feet.X, Eye.X, 0.5f);
+    }
+
     [Theory]
     [InlineData(Lane, 0, false, true)]
     [InlineData(-Lane, 0, false, true)]

@@ -273,7 +273,7 @@ public sealed class UIReady : Panel<UIReady>, IPreviewed
     {
         if (UIManager.instance.GetTopPanel() != Owner)
         {
-            // Nor does the hub come to lie over what was opened here.
+            // Something was opened here during the wipe; the hub would come to lie over it.
             m_mask.init(isForward: true);
             return;
         }
