@@ -22,7 +22,7 @@ public static class Fortune
     }
 
     /// <summary>What opens doors and pays for draws, but nothing that a shop would still sell.</summary>
-    public static void GiveTokens(ItemManager items) => Give(items, item => item.name.StartsWith("Token"), Pieces);
+    public static void GiveTokens(ItemManager items) => Give(items, item => item.name.Contains("Token") || item.name.Contains("Ticket"), Pieces);
 
     public static void GiveEverything(ItemManager items) => Give(items, _ => true, 1);
 

@@ -54,7 +54,7 @@ public sealed class Sitting
 
         bool IsHome()
         {
-            if (IsInHub)
+            if (IsInHub && !UIMain.instance!.Buttons.IsCovered)
             {
                 return true;
             }
@@ -72,7 +72,7 @@ public sealed class Sitting
 
     private static void StepBack()
     {
-        if (PointerRouter.Pressable().Find(button => button.Owner.Name is "Home" or "Play") is { } wayHome)
+        if (!IsInHub && PointerRouter.Pressable().Find(button => button.Owner.Name is "Home" or "Play") is { } wayHome)
         {
             wayHome.Press();
         }

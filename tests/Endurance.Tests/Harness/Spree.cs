@@ -10,9 +10,6 @@ public sealed class Spree(int seed)
     private const float SecondsOfAWalk = 12;
     private const float SecondsOfAGame = 150;
 
-    /// <summary>Each spree begins at another door and goes on from one to the next, so that together they leave none out.</summary>
-    private const int DoorsApart = 7;
-
     /// <summary>The slowest loses every duel.</summary>
     private static readonly float[] ReactionTimes = [0.3f, 0.6f, 5];
 
@@ -35,7 +32,6 @@ public sealed class Spree(int seed)
 
     private readonly Random dice = new(seed);
     private readonly Monkey monkey = new(seed);
-    private int nextDoor = seed * DoorsApart;
 
     /// <summary>Where a long spree leads sooner or later.</summary>
     public static IEnumerable<string> Places => Door.All.Select(door => door.To).Concat(Results).Distinct();
@@ -51,6 +47,16 @@ public sealed class Spree(int seed)
         }
     }
 
+    /// <summary>Goes through some of the doors, so that a few players together leave none out.</summary>
+    public static void LookRound(Sitting sitting, int player, int players)
+    {
+        for (var door = player; door < Door.All.Count; door += players)
+        {
+            sitting.GoHome();
+            GoThrough(Door.All[door], sitting);
+        }
+    }
+
     public void Play(Sitting sitting)
     {
         if (DataController.instance is { isForceTutorialEnd: true } && dice.Next(2) == 0)
@@ -58,7 +64,7 @@ public sealed class Spree(int seed)
             sitting.GoHome();
             if (dice.Next(2) == 0)
             {
-                GoThrough(Door.All[nextDoor++ % Door.All.Count], sitting);
+                GoThrough(Door.All[dice.Next(Door.All.Count)], sitting);
             }
             else
             {

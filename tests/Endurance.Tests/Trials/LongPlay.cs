@@ -6,10 +6,12 @@ public sealed class LongPlay : Trial
     /// <summary>The first two numbers are the bots.</summary>
     private const int Bots = 2;
 
+    private const int RichMonkeys = 10;
+
     private static readonly float Seconds = 60 * LongForm.Choose(brief: 6, full: 60);
     private static readonly BotSettings Clumsy = new(Skill: 0.5f, ReactionTime: 0.6f);
 
-    public static int Players { get; } = Bots + LongForm.Choose(brief: 2, full: 20);
+    public static int Players { get; } = Bots + LongForm.Choose(brief: 2, full: 2 * RichMonkeys);
 
     protected override void Endure(int number)
     {
@@ -31,6 +33,7 @@ public sealed class LongPlay : Trial
                 Fortune.GivePast(ItemManager.instance, new Random(number));
                 Fortune.GiveMoney(ItemManager.instance);
                 Fortune.GiveTokens(ItemManager.instance);
+                Spree.LookRound(sitting, number / 2 - 1, RichMonkeys);
             }
             play = () =>
             {

@@ -55,6 +55,17 @@ public class PoolTests : GameTest
     }
 
     [Fact]
+    public void AnEffectThatGoesWithItsBearerIsNoLongerLent()
+    {
+        var bearer = new SceneObject("Mech");
+        PassingEffect.Show(Template.Load("Build/Shed"), bearer, Vector3.Zero);
+        Assert.Equal(1, Pools.LentCount);
+
+        bearer.DestroyNow();
+        Assert.Equal(0, Pools.LentCount);
+    }
+
+    [Fact]
     public void WhateverALifeDidToItsPartsTheNextBeginsLikeTheFirst()
     {
         WriteContent("Build/Tower.xml", """

@@ -90,6 +90,9 @@ public sealed class CopyPools(SceneObject shelf)
         pool.Enqueue(copy);
     }
 
+    /// <summary>It won't come back.</summary>
+    public void Forget(SceneObject copy) => lent.Remove(copy);
+
     public void Stock(Template template, int count)
     {
         for (var i = 0; i < count; i++)

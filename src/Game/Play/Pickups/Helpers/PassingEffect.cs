@@ -25,4 +25,7 @@ public sealed class PassingEffect : Component
             SpawnManager.Instance?.PutbackSpawnObject(Owner);
         }
     }
+
+    /// <summary>Along with what it was shown on, such as a mech that one gets out of.</summary>
+    protected override void Destroyed() => SpawnManager.instance.OrNull()?.Pools.Forget(Owner);
 }
