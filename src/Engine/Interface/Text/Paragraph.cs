@@ -22,7 +22,7 @@ internal sealed class Paragraph
 
     public Paragraph(string text, FontChain fonts, string language)
     {
-        hasSpacedKana = text.Zip(text.Skip(1)).Any(pair => IsHiragana(pair.First) && pair.Second == ' ');
+        hasSpacedKana = text.Zip(text.Skip(1)).Any(pair => IsKana(pair.First) && pair.Second == ' ');
         var inks = new Stack<SKColor?>();
         for (var rest = text.AsSpan(); !rest.IsEmpty;)
         {
@@ -106,7 +106,7 @@ internal sealed class Paragraph
     /// <summary>Chinese and Japanese have no spaces and may break between any two characters.</summary>
     private static bool IsIdeographic(int character) => character is >= 0x2E80 and < 0xFFE0;
 
-    private static bool IsHiragana(char character) => character is >= 'ぁ' and <= 'ゖ';
+    private static bool IsKana(char character) => character is >= 'ぁ' and <= 'ー';
 
     private bool MayBreakBefore(int index, bool onlyAfterMarks)
     {
