@@ -306,6 +306,7 @@ public class OverlayTests : HudTest
 
     [Theory]
     [InlineData("press Sweep")]
+    [InlineData("wait 0.6; tap 416 224")]
     [InlineData("key Left")]
     public void ThePropLessonHoldsTheRunUntilItsGiftIsUsed(string answer)
     {

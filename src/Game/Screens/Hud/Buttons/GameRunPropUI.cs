@@ -162,6 +162,9 @@ public sealed class GameRunPropUI : Component, IPreviewed
         }
     }
 
+    /// <summary>The words that point at the prop look as if they could be pressed, too.</summary>
+    public void OnClickLesson() => ButtonOf(TypeProp.Clear)?.OnClickProp();
+
     public void SetBackSibling()
     {
         this.CancelCall(nameof(SetBackSibling));
@@ -189,7 +192,7 @@ public sealed class GameRunPropUI : Component, IPreviewed
     {
         if (IsInLesson && RunnerInput.IsKeyPressed && !Input.WasPressed(Key.Space) && !PointerRouter.AreKeysResting)
         {
-            ButtonOf(TypeProp.Clear)?.OnClickProp();
+            OnClickLesson();
         }
     }
 
