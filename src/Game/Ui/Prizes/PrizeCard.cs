@@ -15,8 +15,9 @@ public sealed class PrizeCard : Component
     {
         (ItemId, Amount) = (itemId, amount);
         var item = ItemManager.instance.GetItem(itemId);
-        GameHelper.SetSpriteCustom(Picture, item.PictureIn(0));
+        var stage = ModelFamily.StageOf(item);
+        GameHelper.SetSpriteCustom(Picture, item.PictureIn(stage));
         Count.Text = $"+{amount}";
-        Title.Text = item.LocalName();
+        Title.Text = item.LocalName(stage);
     }
 }

@@ -64,6 +64,14 @@ public class CardGameTests : HubTest
         Assert.Equal((2, true), (Manager.StarsOf(Game), Manager.HasLost(Game, 1)));
     }
 
+    [Fact]
+    public void WhoGoesOnByKeysAfterAWrongGuessGuessesAgain()
+    {
+        Begin(tickets: 3, chances: "0,0,0");
+        Play("press Start; wait 1; key Enter; wait 5; key Enter; wait 1; key Enter; wait 1");
+        Assert.Equal((UIGuessMainPanel.Name, 1), (TopPanel, Tickets));
+    }
+
     /// <summary>The day's gift brings one ticket.</summary>
     [Fact]
     public void OneTicketCanWinTheFirstPrizeAlsoWhereARowHadMoreStars()

@@ -69,7 +69,7 @@ public class PackTests : GameTest
         // What has no show of its own is told of afterwards.
         show.OnClose();
         Step();
-        Assert.Contains("Coins +2000", UIManager.instance.Prizes.Words);
+        Assert.Equal(["Comet Sling +1", "Coins +2000", "Shield +5"], UIManager.instance.Prizes.Words);
     }
 
     [Fact]

@@ -26,7 +26,7 @@ public class DuelTests : HudTest
         Assert.False(Duel.m_listBox.Active);
         EnemyTurnBased.instance!.OnHurt(10_000, skillID: 0);
         Assert.True(EnemyTurnBased.instance is { IsAlive: true, GivesUp: true });
-        Play("wait 0.3; press Large");
+        Play("wait 0.3; key Enter");
         Duel.OnClickOpenBox();
         Play("wait 3");
         Assert.Equal(coins + 100, GameDataManager.getVali(G_DataType.Coin_Collection));

@@ -55,12 +55,22 @@ public sealed class VipMessage : Collectable
         items.AddItem(itemID, 1);
         if (isNewFriend)
         {
+            TakeAlong(bindItemId);
             UIUnlocked.Show(bound, welcome);
             GameHelper.ShowGains(getRewards());
         }
         else
         {
             GameHelper.Celebrate(tip, "crown");
+        }
+    }
+
+    /// <summary>The club says that its pet runs along.</summary>
+    private static void TakeAlong(int itemId)
+    {
+        if (PetManager.instance.getPetAttributeByItemID(itemId) is not null)
+        {
+            PetManager.instance.ICurrentID = itemId;
         }
     }
 }
