@@ -40,7 +40,7 @@ public sealed class GameRetreatPanel : Component, IPreviewed
     public void init()
     {
         isLeaving = false;
-        Hero.Show(RoleManager.instance.ICurrentID);
+        Hero.Show(GameDataManager.getCurrentRoleId());
         var level = ModelLevelManager.instance.getModelLevelMessage(Level)!;
         GameHelper.SetSpriteCustom(m_imageIcon, level.iconSpriteName);
         m_buttonRetreat.Active = HasRetreat;

@@ -29,7 +29,7 @@ public sealed class PauseUI : Panel<PauseUI>, IPreviewed
 
     public void Refresh()
     {
-        Hero.Show(RoleManager.instance.ICurrentID);
+        Hero.Show(GameDataManager.getCurrentRoleId());
         currentCoin.SetNumber(GameDataManager.getVali(G_DataType.Coin_Collection));
         currentDebris.SetNumber(LTUIInterface.instance.GetPlayerRunScore());
         // "0:17" in place of "00:00:17".
