@@ -84,6 +84,9 @@ public sealed class GameControl : Component
     public void StartGame()
     {
         BriscoLog.Log("开始游戏 ======");
+
+        // What the menus have let go would otherwise be cleared away in the middle of the run.
+        GC.Collect(generation: 1, GCCollectionMode.Forced, blocking: true);
         ResetSomeValue();
         DataController.PackageisSucceed = false;
         gameTimeScale = 1;
