@@ -5,8 +5,10 @@ public class DuelTests : HudTest
 {
     private static GameRunTurnBased Duel => GameRunTurnBased.instance!;
 
-    [Fact]
-    public void SkillsWinItAndTheChestPaysOnce()
+    [Theory]
+    [InlineData("press Large")]
+    [InlineData("key Enter")]
+    public void SkillsWinItAndTheChestPaysOnce(string opening)
     {
         Meet(503);
         Play("key Left"); // nothing happens in the halt before; the energy lay on the way
@@ -26,7 +28,7 @@ public class DuelTests : HudTest
         Assert.False(Duel.m_listBox.Active);
         EnemyTurnBased.instance!.OnHurt(10_000, skillID: 0);
         Assert.True(EnemyTurnBased.instance is { IsAlive: true, GivesUp: true });
-        Play("wait 0.3; key Enter");
+        Play($"wait 0.3; {opening}");
         Duel.OnClickOpenBox();
         Play("wait 3");
         Assert.Equal(coins + 100, GameDataManager.getVali(G_DataType.Coin_Collection));
