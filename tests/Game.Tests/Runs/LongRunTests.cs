@@ -12,10 +12,12 @@ public class LongRunTests : RunTest
         // What comes rarely comes late, and the pools keep its copies: only after an hour is the last of it there.
         RunUnharmed(LongForm.Choose(brief: 30, full: 90) * Minute);
         var (memory, objects) = (GC.GetTotalMemory(forceFullCollection: true), CountObjects());
-        RunUnharmed(LongForm.Choose(brief: 5, full: 40) * Minute);
+        RunUnharmed(LongForm.Choose(brief: 5, full: 120) * Minute);
 
-        Assert.True(DynamicData.RunDistance > LongForm.Choose(brief: 37_000, full: 180_000));
-        Assert.InRange(GC.GetTotalMemory(forceFullCollection: true) - memory, long.MinValue, 2_000_000);
+        Assert.True(DynamicData.RunDistance > LongForm.Choose(brief: 37_000, full: 300_000));
+
+        // The arrays that a country's models were read into are kept for a while, up to four megabytes. A leak has two hours to show.
+        Assert.InRange(GC.GetTotalMemory(forceFullCollection: true) - memory, long.MinValue, 5_000_000);
 
         // Some pieces of the road have two thousand objects more than others.
         Assert.InRange(CountObjects() - objects, int.MinValue, objects / 10);
