@@ -13,6 +13,11 @@ COAT = colour('2E56B8', 0.7)
 GO = colour('58D84A', 0.8)
 DARK_GO = colour('2C9E48', 0.7)
 
+# For his last visit, to which he comes dressed for a parade.
+GILT = colour('FFC933', 1)
+GALA = colour('FFFAF0', 0.6)
+SASH = colour('E8405A', 0.8)
+
 DECK = 3.3
 LENGTH = 6.4
 
@@ -43,12 +48,13 @@ def rivets(toy, width, y, z, count):
         toy.ball(0.11, ((i / (count - 1) - 0.5) * width, y, z), paint.GOLD, 1, light=1)
 
 
-@toy_model('Bosses/TinBoat', far=False)
-def tin_boat(toy):
+@toy_model('Bosses/GoldenBoat', GILT, GALA, SASH, far=False)
+@toy_model('Bosses/TinBoat', HULL, TIN, COAT, far=False)
+def tin_boat(toy, hull, lids, stripe):
     """his boat, 8 wide; the clip "transform" opens the two lids over its deck"""
-    toy.body((7.6, LENGTH, 1.9), (0, 0, 2.1), HULL, 0.8, 3)
+    toy.body((7.6, LENGTH, 1.9), (0, 0, 2.1), hull, 0.8, 3)
     toy.body((7.9, LENGTH + 0.3, 0.5), (0, 0, 3.1), TRIM, 0.24, 2)
-    toy.body((6.4, LENGTH - 0.6, 0.7), (0, 0, 1.05), paint.darker(HULL, 0.3), 0.3, 2)
+    toy.body((6.4, LENGTH - 0.6, 0.7), (0, 0, 1.05), paint.darker(hull, 0.3), 0.3, 2)
     rivets(toy, 6.6, -LENGTH / 2 - 0.05, 2.65, 9)
     # The hatch that the mines roll out of, as a surprised mouth, and a name plate.
     with toy.part('Ring', (0, -LENGTH / 2 - 0.05, 1.95)):
@@ -70,14 +76,14 @@ def tin_boat(toy):
         rivets(toy, 6, -0.25, 0, 7)
     with toy.part('Funnel', (2.4, 1.9, DECK)):
         toy.turned([(0.62, 0), (0.56, 1.9), (0.72, 2.0), (0.72, 2.35), (0.5, 2.4), (0.46, 1.8)], (0, 0, 0), paint.YELLOW, 16, light=0.9)
-        toy.hoop(0.6, 0.1, (0, 0, 1.3), HULL, 16, 6, light=1)
+        toy.hoop(0.6, 0.1, (0, 0, 1.3), hull, 16, 6, light=1)
     # The lids meet in the middle of the boat; he peeps out between them.
     for name, side in (('LidLeft', -1), ('LidRight', 1)):
         with toy.part(name, (side * 3.4, -0.2, DECK)):
             with toy.moved(x=-side * 3.4):
                 outline = [(0.02 * side, 0), (0.02 * side, 2.5), (side * 1.3, 2.32), (side * 2.4, 1.6), (side * 3.2, 0.75), (side * 3.4, 0)]
-                toy.slab(outline, 4.6, (0, 0, 0), TIN, light=0.92)
-                toy.slab([(x * 1.02, z * 1.05) for x, z in outline], 0.4, (0, -2.25, 0), COAT, light=0.95)
+                toy.slab(outline, 4.6, (0, 0, 0), lids, light=0.92)
+                toy.slab([(x * 1.02, z * 1.05) for x, z in outline], 0.4, (0, -2.25, 0), stripe, light=0.95)
                 toy.patch(circle(0.62, 18), (side * 1.3, -2.48, 1.15), paint.INK)
                 toy.hoop(0.66, 0.12, (side * 1.3, -2.46, 1.15), paint.GOLD, 18, 6, turn=FACING, light=1)
                 toy.patch(circle(0.46, 16), (side * 1.3, -2.52, 1.12), paint.WHITE)
@@ -86,12 +92,13 @@ def tin_boat(toy):
         hat(toy, 1.15)
 
 
-@toy_model('Bosses/Clatter', far=False)
-def captain_clatter(toy):
+@toy_model('Bosses/ClatterInWhite', GALA, SASH, far=False)
+@toy_model('Bosses/Clatter', COAT, paint.GOLD, far=False)
+def captain_clatter(toy, coat, belt):
     """a boss, 7 high on his deck; parts Body, Head, Jaw, Eyes, Hat, ArmLeft, ArmRight"""
     with toy.part('Body', (0, 0, 0)):
-        toy.turned([(1.3, 0), (1.75, 0.5), (1.8, 2.1), (1.5, 2.75), (0.8, 2.95), (0, 2.98)], (0, 0, 0), COAT, 26, light=0.85)
-        toy.hoop(1.78, 0.16, (0, 0, 0.85), paint.GOLD, 26, 6, light=1)
+        toy.turned([(1.3, 0), (1.75, 0.5), (1.8, 2.1), (1.5, 2.75), (0.8, 2.95), (0, 2.98)], (0, 0, 0), coat, 26, light=0.85)
+        toy.hoop(1.78, 0.16, (0, 0, 0.85), belt, 26, 6, light=1)
         toy.cushion(rectangle(0.9, 0.7, 0.15), 0.3, (0, -1.86, 0.85), paint.LIGHT_GOLD, light=1)
         for z in (1.45, 2.05):
             for side in (-1, 1):
@@ -114,7 +121,7 @@ def captain_clatter(toy):
             with toy.part(name, (side * 1.7, 0, 2.3)):
                 toy.ball(0.55, (0, 0, 0), paint.GOLD, 3, light=1)
                 toy.pipe([(0, 0, 0), (side * 0.8, -0.2, -0.3), (side * 1.15, -0.8, -1.1)], 0.3, TIN, 10, 3)
-                toy.hoop(0.36, 0.13, (side * 1.15, -0.8, -1.1), COAT, 14, 6, light=1)
+                toy.hoop(0.36, 0.13, (side * 1.15, -0.8, -1.1), coat, 14, 6, light=1)
                 toy.ball((0.52, 0.52, 0.56), (side * 1.18, -0.92, -1.5), paint.WHITE, 3, light=0.95)
                 toy.ball(0.22, (side * 0.8, -1.1, -1.3), paint.WHITE, 2, light=0.95)
 

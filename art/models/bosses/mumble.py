@@ -78,14 +78,15 @@ def sock(toy):
         toy.ball((0.4, 0.42, 0.36), (0, -0.95, -0.5), paint.TEAL, 2, light=1)
 
 
-@toy_model('Bosses/Pillow', far=False)
-def pillow(toy):
+@toy_model('Bosses/PillowAtMidnight', paint.PURPLE, colour('D9FFB4'), far=False)
+@toy_model('Bosses/Pillow', paint.SKY, paint.YELLOW, far=False)
+def pillow(toy, cloth, knobs):
     """soft, but not at that speed"""
     with toy.part('Body', (0, 0, 0)):
-        toy.cushion(rectangle(1.9, 1.3, 0.3), 0.8, (0, 0, 0), paint.SKY, 4, light=0.95)
+        toy.cushion(rectangle(1.9, 1.3, 0.3), 0.8, (0, 0, 0), cloth, 4, light=0.95)
         toy.patch(star(0.36), (0, -0.42, 0), paint.LIGHT_GOLD)
         for x, z in ((-0.9, -0.6), (0.9, -0.6), (-0.9, 0.6), (0.9, 0.6)):
-            toy.ball(0.17, (x, 0, z), paint.YELLOW, 2, light=1)
+            toy.ball(0.17, (x, 0, z), knobs, 2, light=1)
 
 
 @toy_model('Bosses/LittleClock', far=False)

@@ -78,13 +78,19 @@ def snooze_strikes():
     return mix(*teeth, slide(0.95, (196, 587), rising, BRASSY, wobble=0.02) * 0.3)
 
 
+@effect(-3)
+def snooze_groans():
+    """After a shower of blows: all the bells still shake."""
+    return mix(SNOOZE.says('wo+7>2:170 ho+2>-8:430'), ringing(0.4) * 0.35)
+
+
 @effect(-1)
 def snooze_tantrum():
     stamps = (at(start, thump(190, 60, 0.25)) for start in (0.1, 0.45, 0.8))
     return room(mix(ringing(1.1, 0.055), *stamps, SNOOZE.says('wa+5>12:300 wo+9>3:330 wa+6>12>2:420')))
 
 
-@effect(-7, each=(180, 205, 160))
+@effect(-7, each=(175, 210, 250))
 def mumble_hit(start):
     return mix(thump(start, 80, 0.15), gulp(start * 2.4, start * 1.2) * 0.8, tap())
 
@@ -123,6 +129,12 @@ def mumble_rushes():
 def mumble_strikes():
     """He sucks, harder and harder."""
     return mix(hose(1, 220, 1300), slide(1, (147, 440), rising, HOLLOW, wobble=0.06) * 0.5)
+
+
+@effect(-3)
+def mumble_groans():
+    """Something has gone down the wrong way."""
+    return mix(MUMBLE.says('mo+9>3:190 mu+1>-9:450'), at(0.12, gulp(420, 180)) * 0.5)
 
 
 @effect(-1)

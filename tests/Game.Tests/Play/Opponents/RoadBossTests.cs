@@ -85,6 +85,20 @@ public class RoadBossTests : RunTest
         Assert.Equal(hearts, Hearts);
     }
 
+    /// <summary>Children press as fast as they can.</summary>
+    [Fact]
+    public void QuickPressesPopWhatFliesAtTheHero()
+    {
+        Meet(8);
+        RunUnhurt(() => World.All<ThrowItemFlyToPlayer>().Exists(static thing => thing.IsAlive), limit: 60);
+        for (var press = 0; press < 25; press++)
+        {
+            Input.FeedKeyStroke(Key.Space);
+            Run(0.15f);
+        }
+        Assert.Equal(3, Hearts);
+    }
+
     [Fact]
     public void WhatABossHasSentOutBurstsWithIt()
     {

@@ -23,5 +23,6 @@ public static class BossPrize
         }
         GameRunBossUI.NoteBeaten(Prize);
         GameRunUI.instance.OrNull()?.Numbers.PlayBossBoxAnimation(Prize, boss, lands);
+        RunSettlement.Keep();
     }
 }

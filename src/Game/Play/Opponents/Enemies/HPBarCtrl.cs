@@ -9,8 +9,9 @@ public sealed class HPBarCtrl : Component
     /// <summary>Below what the overlay shows, in its units from the top of the screen.</summary>
     private const float LeastFromTop = 204;
 
-    /// <summary>Where it has come down to a tall head, it hangs so many metres before that.</summary>
-    private const float BeforeHead = 2.5f;
+    /// <summary>Where it lies on the road, before the feet of whoever is too tall.</summary>
+    private const float BeforeFeet = 2.2f;
+    private const float OverRoad = 0.5f;
 
     /// <summary>The opponent's level.</summary>
     public WorldText? levelText;
@@ -24,12 +25,13 @@ public sealed class HPBarCtrl : Component
     private float targetValue = 1;
     private float showTime;
     private Vector3 home;
+    private bool isAtFeet;
 
     public void SetInitValue(float curvalue, float targetvalue, int level)
     {
         (curValue, targetValue) = (curvalue, targetvalue);
         levelText?.Text = level.ToString();
-        Owner.Active = false;
+        Owner.Active = isAtFeet = false;
     }
 
     /// <param name="value">The share of the points that is left.</param>
@@ -54,7 +56,7 @@ public sealed class HPBarCtrl : Component
         }
     }
 
-    /// <summary>Over the head, but always in sight.</summary>
+    /// <summary>Over the head; but if there is no room above that, it stays before the feet, and never lies over a face.</summary>
     private void FaceCamera()
     {
         if (Camera.Main is not { } camera)
@@ -63,10 +65,11 @@ public sealed class HPBarCtrl : Component
         }
         Owner.Rotation = camera.Owner.Rotation;
         Owner.LocalPosition = home;
-        var (place, highest) = (camera.WorldToScreen(Owner.Position), Canvas.Size.Y - LeastFromTop);
-        if (place.Y > highest && place.Z > BeforeHead)
+        isAtFeet |= camera.WorldToScreen(Owner.Position) is { Z: > 0, Y: var top } && top > Canvas.Size.Y - LeastFromTop;
+        if (isAtFeet && PlayerControl.Instance?.Owner is { } hero)
         {
-            Owner.Position = camera.ScreenToWorld(new(place.X, highest, place.Z - BeforeHead));
+            var towardsEye = (camera.Owner.Position - Owner.Position).Flat.Normalized;
+            Owner.Position = Owner.Position with { Y = hero.Position.Y + OverRoad } + towardsEye * BeforeFeet;
         }
     }
 }

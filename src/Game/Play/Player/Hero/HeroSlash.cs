@@ -22,8 +22,11 @@ public sealed class HeroSlash(PlayerControl hero)
     private const float LeastShareOnRoad = 0.3f;
     private const float KeyStrokeRise = 43;
 
-    /// <summary>There is time for a single calm blow.</summary>
-    private const float OnWeakSpot = 1.5f;
+    /// <summary>At a boss a hasty blow meets only what it aims at, and not all that flies there.</summary>
+    private const float LeastThatSweeps = 1;
+
+    /// <summary>For a weak spot and for what flies at the hero there is only time for a single calm blow.</summary>
+    private const float OnQuickWork = 1.5f;
 
     private const int BareHands = 100;
 
@@ -173,17 +176,18 @@ public sealed class HeroSlash(PlayerControl hero)
 
     private void SlashByKey(Shape target)
     {
-        var force = keyBlows.Swing();
+        var force = keyBlows.Swing(hero.character.healthy.HealthyValue);
         var reach = BossManager.IsBossInPlay ? KeyStroke * (1 + force) / 2 : KeyStrokeOnRoad * Math.Clamp(force, LeastShareOnRoad, 1);
         isKeyStrokeLeft = !isKeyStrokeLeft;
         var stroke = new Vector2(isKeyStrokeLeft ? -reach : reach, KeyStrokeRise);
         var centre = OnScreen(target, CameraFollow.Instance!.cam).Centre.XY;
         Trail?.Draw(centre - stroke, centre + stroke);
-        foreach (var crossed in Targets.Where(shape => shape == target || IsCrossed(shape, centre, stroke)).ToList())
+        foreach (var crossed in Targets.Where(shape => shape == target || (force >= LeastThatSweeps && IsCrossed(shape, centre, stroke))).ToList())
         {
-            if (crossed.IsLive && (force >= 1 || crossed.Owner.GetInParents<BossTroop>() is null))
+            if (crossed.IsLive)
             {
-                Slash(crossed, stroke, crossed.Owner.GetInParents<WeakPoint>() is null ? force : force * OnWeakSpot);
+                var isQuickWork = crossed.Owner.GetInParents<WeakPoint>() is not null || crossed.Owner.GetInParents<BossTroop>() is not null;
+                Slash(crossed, stroke, isQuickWork ? force * OnQuickWork : crossed.Owner.GetInParents<BossControl>() is null ? force : KeyBlows.OnBoss(force));
             }
         }
     }
@@ -216,7 +220,7 @@ public sealed class HeroSlash(PlayerControl hero)
 
         if (target.GetInParents<EnemyBase>() is { IsAlive: true } enemy)
         {
-            // One sees that it flies, or how its bar shrinks; numbers are for bosses.
+            // One sees that it flies, or how its bar shrinks.
             if (force < KeyBlows.Most || !enemy.BreaksOpen())
             {
                 enemy.OnHurt(damage, isLeft);
@@ -225,25 +229,19 @@ public sealed class HeroSlash(PlayerControl hero)
         }
         target.SendUpwards("OnHurt", (int)damage);
         target.SendUpwards("ShowHurtEffect", place);
-        ShowNumber(shape, isCritical);
-    }
-
-    /// <summary>It rises beside whoever was hit, from the height of the head.</summary>
-    private void ShowNumber(Shape target, bool isCritical)
-    {
-        if (GameRunUI.instance.OrNull()?.Numbers is not { } numbers || CameraFollow.Instance?.cam is not { } camera)
-        {
-            return;
-        }
-        var bounds = target.Bounds;
-        var point = camera.WorldToScreen(bounds.Centre + Vector3.UnitY * (HeadHeight * bounds.HalfSize.Y));
         if (isCritical)
         {
-            numbers.ShowNumberFlyingCrit((int)damage, point);
+            ShowNumber(shape);
         }
-        else
+    }
+
+    /// <summary>How heavy a blow was, one sees by how a boss takes it. Only a lucky one is worth a figure, over the head.</summary>
+    private void ShowNumber(Shape target)
+    {
+        if (GameRunUI.instance.OrNull()?.Numbers is { } numbers && CameraFollow.Instance?.cam is { } camera)
         {
-            numbers.ShowNumberEnemy((int)damage, point, OnScreen(target, camera).Reach.X);
+            var bounds = target.Bounds;
+            numbers.ShowNumberFlyingCrit((int)damage, camera.WorldToScreen(bounds.Centre + Vector3.UnitY * (HeadHeight * bounds.HalfSize.Y)));
         }
     }
 

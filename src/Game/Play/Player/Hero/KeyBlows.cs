@@ -1,8 +1,8 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// Space aims by itself, so its blows take a swing: a calm one reaches far and counts twice; those of whoever hammers hardly count, pop
-/// nothing that flies round a boss, and are answered by a word. Toys on the road leave less time for each.
+/// Space aims by itself, so its blows take a swing: a calm one reaches far and counts twice. Whoever hammers hits as surely, and pops what
+/// flies round a boss, but the boss himself hardly minds, and now and then a word tells why. Toys on the road leave less time for each.
 /// </summary>
 internal sealed class KeyBlows
 {
@@ -11,9 +11,12 @@ internal sealed class KeyBlows
 
     private const float SwingSeconds = 0.6f;
 
-    /// <summary>By how much more a quick blow counts there.</summary>
+    /// <summary>What a boss minds of hammering, beside as much time of calm blows. What he throws minds all of it.</summary>
+    private const float WorthOfHaste = 0.5f;
+
+    /// <summary>By how much more a quick blow counts on the road.</summary>
     private const float OnRoad = 3.5f;
-    private const float Feeble = 0.8f;
+    private const float Feeble = 1.2f;
     private const int FeebleBeforeAdvice = 4;
 
     /// <summary>Who presses again so soon hammers, even where there is nobody to hit.</summary>
@@ -22,6 +25,9 @@ internal sealed class KeyBlows
     private float lastTime = float.MinValue;
     private float lastMiss = float.MinValue;
     private int feeble;
+
+    /// <summary>With how many hearts the advice was given. Whoever loses one gets it again.</summary>
+    private int advisedWith;
 
     /// <summary>A single press that comes too early costs nothing.</summary>
     public void Miss()
@@ -33,16 +39,18 @@ internal sealed class KeyBlows
         lastMiss = Clock.Time;
     }
 
+    public static float OnBoss(float force) => force * float.Lerp(WorthOfHaste, 1, force / Most);
+
     /// <returns>By how much the next blow counts.</returns>
-    public float Swing()
+    public float Swing(int hearts)
     {
         var swing = Maths.Clamp01((Clock.Time - lastTime) / SwingSeconds);
         lastTime = Clock.Time;
-        var force = Most * swing * swing * swing;
-        force = BossManager.IsBossInPlay ? force : MathF.Min(Most, force * OnRoad);
+        var force = BossManager.IsBossInPlay ? Most * swing : MathF.Min(Most, Most * OnRoad * swing * swing * swing);
         feeble = force < Feeble ? feeble + 1 : 0;
-        if (feeble == FeebleBeforeAdvice)
+        if (feeble >= FeebleBeforeAdvice && hearts != advisedWith)
         {
+            advisedWith = hearts;
             GameRunBossUI.instance.OrNull()?.Advise("RunNotSoFast");
         }
         return force;

@@ -101,7 +101,7 @@ public sealed class GameRunBossUI : Component, IPreviewed
     {
         ShowBossFinger(false, default);
         (m_callback, m_sliderBoss.Owner.Active, m_animatorTips.Active) = (callback, false, false);
-        m_textWave.Text = IsEndless ? $"{s_bossIndex + 1}" : "";
+        m_textWave.Text = IsEndless && s_bossIndex > 0 ? $"× {s_bossIndex + 1}" : "";
         m_animatorTips.Active = true;
         MusicManager.instance?.PlayBossTips();
     }

@@ -89,8 +89,7 @@ public sealed class BossCtrl : Component
     /// <summary>A sailor has hit the captain: something comes off, and he rides on in another way.</summary>
     public void Break()
     {
-        CameraFollow.Instance?.ShakeCamera(Thud, Thud);
-        Array.ForEach(bodies, static body => body.Flinch(BlowStrength));
+        Flinch();
         crowd?.Cheer(1, isLoud: true);
         if (troubles.ElementAtOrDefault(hits++) is not { } trouble)
         {
@@ -112,6 +111,12 @@ public sealed class BossCtrl : Component
             LostPart.Throw(
                 part, Owner.Forward * speed + (Owner.Right * side * 0.8f + Vector3.UnitY * 1.4f + Owner.Forward) * LostPartSpeed);
         }
+    }
+
+    public void Flinch()
+    {
+        CameraFollow.Instance?.ShakeCamera(Thud, Thud);
+        Array.ForEach(bodies, static body => body.Flinch(BlowStrength));
     }
 
     private void Ride(string[] clips)

@@ -7,7 +7,7 @@ namespace Tumbleway.Game;
 /// </summary>
 public sealed class RobotBossCtrl : Component
 {
-    private enum RobotBossState { Attack, Die }
+    private enum RobotBossState { Attack, Besieged, Die }
 
     /// <summary>Real time: the last blow slows the game down.</summary>
     private const float FallSeconds = 2.5f;
@@ -24,11 +24,21 @@ public sealed class RobotBossCtrl : Component
     private const float PatienceAfterHit = 15;
     private const float WaveSeconds = 2.4f;
 
-    /// <summary>
-    /// He throws in this order, again and again: one with the left arm, one with the right, both in turn, and all that he has.
-    /// </summary>
-    private static readonly string[] Attacks = ["throwLeft", "throwRight", "throwBoth", "throwBack", "broadside"];
+    /// <summary>Until his weakness is known.</summary>
+    private static readonly string[] FirstAttacks = ["throwLeft", "throwRight"];
     private static readonly string[] Hurts = ["hurt1", "hurt2", "hurt3"];
+
+    /// <summary>
+    /// He throws in this order, again and again: one with the left arm, one with the right, both in turn, and all that he has. The last one only
+    /// comes when he has few points left.
+    /// </summary>
+    public string[] attacks = [.. FirstAttacks, "throwBoth", "throwBack", "broadside"];
+
+    /// <summary>Who comes for the last blow. Otherwise it is the hero's, too.</summary>
+    public Template? friends;
+
+    /// <summary>They rest until the next fight.</summary>
+    private FriendsKick? helpers;
 
     /// <summary>Where the sailors wait: left, middle and right.</summary>
     public SceneObject[] childPoses = [];
@@ -121,6 +131,11 @@ public sealed class RobotBossCtrl : Component
         {
             return;
         }
+        if (Health == 1 && friends is not null)
+        {
+            CallFriends(helpers = helpers.OrNull() ?? friends.Copy().Require<FriendsKick>());
+            return;
+        }
         Health--;
         sinceHit = 0;
         Bar?.RefreshBlood(Health);
@@ -140,6 +155,43 @@ public sealed class RobotBossCtrl : Component
         }
     }
 
+    /// <summary>One of the green ones that the friends have kicked; the last of them beats him.</summary>
+    internal void TakeFriendsBlow(bool isLast)
+    {
+        if (state != RobotBossState.Besieged)
+        {
+            return;
+        }
+        if (isLast)
+        {
+            Health = 0;
+            Bar?.RefreshBlood(0);
+            PassingEffect.Show(beHurtParticle, parent: null, HurtPoint);
+            MusicManager.instance?.PlayTouchEnemyDie(Voice);
+            boat.Break();
+            EndFight("beaten");
+            return;
+        }
+        Reel();
+    }
+
+    private void CallFriends(FriendsKick helpers)
+    {
+        Bar?.Advise("RunAllTogether");
+        EndAttack(RobotBossState.Besieged);
+        Reel();
+        helpers.Begin(this);
+    }
+
+    private void Reel()
+    {
+        PassingEffect.Show(beHurtParticle, parent: null, HurtPoint);
+        MusicManager.instance?.PlayTouchEnemy(Voice);
+        boat.Flinch();
+        animator.Restart(Chance.Pick(Hurts));
+        animator.Queue("idle");
+    }
+
     /// <summary>Beaten, but no bad loser.</summary>
     public void WaveGoodbye()
     {
@@ -149,11 +201,16 @@ public sealed class RobotBossCtrl : Component
 
     private void EndFight(string clip)
     {
-        state = RobotBossState.Die;
-        LevelModelManager.Instance?.StopClock();
+        EndAttack(RobotBossState.Die);
         GroundManager.instance?.Boss.LeadOut();
-        taps.End();
         animator.Restart(clip);
+    }
+
+    private void EndAttack(RobotBossState next)
+    {
+        state = next;
+        LevelModelManager.Instance?.StopClock();
+        taps.End();
         foreach (var sailor in thrown.ToArray())
         {
             sailor.Leave();
@@ -203,6 +260,10 @@ public sealed class RobotBossCtrl : Component
                 boat.End(isBeaten: Health <= 0);
             }
         }
+        else if (state == RobotBossState.Besieged)
+        {
+            return;
+        }
         else if (updateTime > Patience && sinceHit > PatienceAfterHit)
         {
             EndFight("waves");
@@ -241,8 +302,9 @@ public sealed class RobotBossCtrl : Component
         (attackTime, isReady) = (0, false);
         attackNum++;
         attackCD = Math.Clamp(attackCD - boat.Phase2RecoverSpeed, boat.Phase2MinCD, boat.Phase2MaxCD);
-        var end = IsLesson ? 2 : Health < boat.Phase3Health ? Attacks.Length : Attacks.Length - 1;
-        animator.Restart(Attacks[attackNum % end]);
+        var choice = IsLesson ? FirstAttacks : attacks;
+        var end = IsLesson || Health < boat.Phase3Health ? choice.Length : choice.Length - 1;
+        animator.Restart(choice[attackNum % end]);
         MusicManager.PlayVaried("captainWindsUp");
         animator.Queue("idle");
     }

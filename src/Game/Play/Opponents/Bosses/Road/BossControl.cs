@@ -13,6 +13,11 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
     private const float BlowShakeSeconds = 0.12f;
     private const float LostPartSpeed = 11;
 
+    /// <summary>One sees what a blow is worth: he hardly blinks at a hasty one, and reels under a calm one.</summary>
+    private const float PlainBlow = 100;
+    private const float LightestBlow = 0.3f;
+    private const float HeaviestBlow = 1.7f;
+
     private static readonly Vector3 AtItsSide = new(4.6f, 0, 5);
 
     public static BossControl? instance;
@@ -41,7 +46,7 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
     [ClipOf("listTouchEnemy", "m_listTouchDie")] public int hurtSoundId;
 
     /// <summary>Whose sounds its doings have.</summary>
-    [ClipOf("bossWindsUp", "bossThrows", "bossCalls", "bossRushes", "bossStrikes", "bossTantrum")] public int voice;
+    [ClipOf("bossWindsUp", "bossThrows", "bossCalls", "bossRushes", "bossStrikes", "bossTantrum", "bossGroans")] public int voice;
     public BossBody? body;
 
     /// <summary>The shade below it.</summary>
@@ -68,6 +73,7 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
     private readonly EnemyTrackInfo trackInfo = new();
     private BossData bossData = new();
     private BossFight fight = null!;
+    private Volley volley = null!;
     private BossState bossState;
     private Tumble? tumble;
     private float distance;
@@ -96,7 +102,7 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
     {
         bossData.SetData(data);
         (bossLifeCurr, bossStageIndex, bossAIEnable, bossState) = (data.life, 0, false, BossState.空);
-        fight = new BossFight(this);
+        (fight, volley) = (new BossFight(this), new Volley(hurtSoundId, voice));
         closeUpCam?.IsOn = false;
         anim.Owner.Active = false;
         SetOpen(false);
@@ -138,12 +144,13 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
             return;
         }
         bossLifeCurr = MathF.Max(0, bossLifeCurr - damage);
-        MusicManager.instance?.PlayTouchEnemy(hurtSoundId);
+        volley.Strike();
         Hero.PlayAttack();
         Bar?.RefreshBlood((int)bossLifeCurr);
-        body?.Flinch(strength: 1);
-        crowd?.Cheer(0.12f);
-        CameraFollow.Instance?.ShakeCamera(BlowShake, BlowShakeSeconds);
+        var weight = Math.Clamp(damage / PlainBlow, LightestBlow, HeaviestBlow);
+        body?.Flinch(weight);
+        crowd?.Cheer(0.12f * weight);
+        CameraFollow.Instance?.ShakeCamera(BlowShake * weight, BlowShakeSeconds);
         if (!IsAlive)
         {
             SetBossState(BossState.坠落);
@@ -225,6 +232,7 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
                 break;
             case BossState.正常:
                 PlaceAlongRoad(bossData.playerDistance);
+                volley.Step();
                 GoOn();
                 Owner.Position = oriPos + fight.Offset;
                 break;
@@ -430,6 +438,10 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
     {
         EnemyManager.Instance?.ClearEnemy();
         MusicManager.instance?.EndBossFight(winsLevel: bossState == BossState.睡着);
+        if (bossState == BossState.睡着)
+        {
+            PickupSpawn.HideAll(); // nothing hangs at the feet of who sleeps there
+        }
         BossPrize.Give(Owner, AtItsSide);
         PassingEffect.Show(fireworks, parent: null, Hero.Owner.Position + Hero.Owner.Forward * fireworksAhead);
         instance = null;

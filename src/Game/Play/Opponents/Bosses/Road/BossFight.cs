@@ -114,7 +114,7 @@ internal sealed class BossFight(BossControl boss)
         }
         if (next is not null && !hasPopped)
         {
-            showsHowToPop = true;
+            showsHowToPop = next.IsPointedAt = true;
             lesson.Show([camera.WorldToScreen(next.col.Bounds.Centre).XY]);
         }
         else if (showsHowToPop)
@@ -229,7 +229,7 @@ internal sealed class BossFight(BossControl boss)
             if (Take(Stage.throwObj, place) is { } thing)
             {
                 PassingEffect.Show(Stage.throwOutEffect, parent: null, place);
-                thing.Require<ThrowItemFlyToPlayer>().Init(0, (int)Stage.throwAttackPoint, (int)Stage.throwObjHealth, Stage.throwHaste);
+                thing.Require<ThrowItemFlyToPlayer>().Init(i * Stage.throwInterval, (int)Stage.throwAttackPoint, (int)Stage.throwObjHealth, Stage.throwHaste);
             }
         }
     }
@@ -253,6 +253,7 @@ internal sealed class BossFight(BossControl boss)
         minions.RemoveAll(static minion => !minion.Exists || !minion.Active);
         minions.Add(thing);
         thing.SetPose(place, Quaternion.Identity);
+        thing.Get<BossTroop>()?.IsPointedAt = false;
         thing.Active = true;
         return thing;
     }

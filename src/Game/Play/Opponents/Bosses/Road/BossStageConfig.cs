@@ -59,6 +59,10 @@ public sealed class BossStageConfig
 
     /// <summary>How quickly that flies, measured by what the first boss throws.</summary>
     public float throwHaste = 1;
+
+    /// <summary>Seconds from one of them to the next; at 0 all fly at once.</summary>
+    public float throwInterval;
+
     public Template? throwOutEffect;
     public SceneObject? throwObjShowPoint;
 

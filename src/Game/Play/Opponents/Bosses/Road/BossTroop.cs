@@ -11,6 +11,9 @@ public abstract class BossTroop : Component, ISkillTarget
 
     public bool IsAlive => Health > 0;
 
+    /// <summary>A hand points at it, and so any blow is enough.</summary>
+    internal bool IsPointedAt { get; set; }
+
     protected float Health { get; set; }
 
     public abstract void OnHurt(int damage);
@@ -19,6 +22,8 @@ public abstract class BossTroop : Component, ISkillTarget
 
     /// <summary>The fight is over, or the road is cleared.</summary>
     public void OnCleared() => OnHurt((int)MathF.Ceiling(Health));
+
+    protected void Weaken(int damage) => Health = IsPointedAt ? 0 : MathF.Max(0, Health - damage);
 
     protected void SetOpen(bool isOpen)
     {

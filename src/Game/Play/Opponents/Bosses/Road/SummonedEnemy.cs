@@ -67,7 +67,7 @@ public sealed class SummonedEnemy : BossTroop
         {
             return;
         }
-        Health = MathF.Max(0, Health - damage);
+        Weaken(damage);
         if (IsAlive)
         {
             MusicManager.instance?.PlayTouchEnemy(hurtSoundId);

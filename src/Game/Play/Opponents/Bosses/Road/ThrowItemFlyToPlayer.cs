@@ -9,6 +9,10 @@ public sealed class ThrowItemFlyToPlayer : BossTroop
 
     private const float LingerSeconds = 1;
 
+    /// <summary>A blow that doesn't make it burst throws it back for a moment.</summary>
+    private const float ReelSeconds = 0.16f;
+    private const float ReelPace = 2.5f;
+
     /// <summary>By how many chord lengths the middle of its circle lies under the chord.</summary>
     private const float Depth = 0.8f;
 
@@ -34,6 +38,7 @@ public sealed class ThrowItemFlyToPlayer : BossTroop
     private float timer;
     private float flyForce;
     private float haste = 1;
+    private float reel;
     private int attackPoint;
     private bool left;
 
@@ -43,8 +48,8 @@ public sealed class ThrowItemFlyToPlayer : BossTroop
     {
         Owner.SetParent(Hero, keepWorldPose: true);
         (delay, attackPoint, Health, timer, flyForce, state) = (delayTime, atk, points, 0, flySpeed, State.等待);
-        this.haste = haste;
-        obj.Active = true;
+        (this.haste, reel) = (haste, 0);
+        obj.Active = delayTime <= 0;
         SetOpen(false);
         var aside = Chance.Range(-0.5f, 0.5f);
         left = aside < 0;
@@ -58,10 +63,11 @@ public sealed class ThrowItemFlyToPlayer : BossTroop
         {
             return;
         }
-        Health -= damage;
+        Weaken(damage);
+        reel = reel > 0 ? reel : ReelSeconds;
         if (!IsAlive)
         {
-            (Health, state, timer, obj.Active) = (0, State.死亡, 0, false);
+            (state, timer, obj.Active) = (State.死亡, 0, false);
             SetOpen(false);
             PassingEffect.Show(dieEffect, parent: null, Owner.Position);
             MusicManager.instance?.PlayKillEnemy(2);
@@ -82,7 +88,7 @@ public sealed class ThrowItemFlyToPlayer : BossTroop
         switch (state)
         {
             case State.等待 when timer > delay:
-                (state, timer) = (State.蹦出来, 0);
+                (state, timer, obj.Active) = (State.蹦出来, 0, true);
                 break;
             case State.蹦出来:
                 PopOut();
@@ -111,7 +117,8 @@ public sealed class ThrowItemFlyToPlayer : BossTroop
     /// <summary>Slowly at first, so that one sees it coming, and quickly at the end.</summary>
     private void Fly()
     {
-        flyForce += flyAcc * haste * Clock.Delta;
+        reel -= Clock.Delta;
+        flyForce = MathF.Max(flySpeed, flyForce + (reel > 0 ? -ReelPace : 1) * flyAcc * haste * Clock.Delta);
         var share = MathF.Min(1, flyForce * Clock.StepLength);
         Owner.LocalPosition = OnCircle(share);
         obj.Turn(new Vector3(0, 0, 360 * Clock.Delta));
