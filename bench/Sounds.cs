@@ -7,14 +7,18 @@ public sealed class Sounds(string folder)
 {
     private const int LongMinutes = 60;
     private const int ShortMinutes = 4;
+    private const int LongDuel = 503;
 
     private static readonly (string Name, MenuTarget Menu, string Script)[] Screens =
     [
         ("hub", MenuTarget.HubAfterPause, "wait 15; press Next; wait 5; press Previous; wait 5; press Record; wait 5; key Escape; wait 25"),
         ("idle", MenuTarget.HubAfterPause, "wait 180"),
+        ("mechs", MenuTarget.HubAfterPause, "press Gear; wait 0.6; press Mechs; wait 75; key Escape; wait 1; key Escape; wait 1"),
+        ("pets", MenuTarget.HubAfterPause, "press Gear; wait 0.6; press Pets; wait 75; key Escape; wait 1; key Escape; wait 1"),
         ("race", MenuTarget.HubAfterPause, "press Play; wait 0.5; press Race; wait 1; press Start; until GameRunPanel; bot 70"),
         ("spinner", MenuTarget.HubAfterPause, "press Gifts; wait 0.5; press LuckWheel; wait 10; press Spin; wait 22; key Escape; wait 1; key Escape; wait 2"),
         ("stars", MenuTarget.Title, "press StarWheel; wait 2; key Enter; wait 12; press Start; wait 10; press Back; wait 2"),
+        ("cards", MenuTarget.Title, "press Cards; wait 2.6; press Start; wait 75"),
     ];
 
     private readonly Sitting sitting = new();
@@ -43,6 +47,11 @@ public sealed class Sounds(string folder)
         {
             Record($"level{level}", () => trial.Play(level, BotSettings.Expert, seed: 1));
         }
+        Record("lostDuel", () =>
+        {
+            trial.Play(LongDuel, new BotSettings(0, 60), seed: 1);
+            Play("wait 20");
+        });
         Sitting.GetRich();
         Record("left", () =>
         {

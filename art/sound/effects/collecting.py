@@ -22,6 +22,12 @@ def collect():
     return mix(run('a5 d6 e6', 0.05, wood), at(0.1, bell('e6')) * 0.6)
 
 
+@effect(-5, each='d5 e5 a5 b5 d6 e6 a6 b6 d7 e7'.split())
+def wanted(note):
+    """One more of what the level counts: it climbs to the next star."""
+    return mix(wood(note, 0.06), at(0.045, bell(note, 0.07)) * 0.6, slide(0.06, (hertz(note) / 2, hertz(note)), struck(0.02)) * 0.4)
+
+
 @effect(-4)
 def energy():
     return mix(slide(0.14, (440, 1175), struck(0.06, 0.01)), at(0.08, bell('d6', 0.05)) * 0.7)

@@ -5,9 +5,9 @@ from studio.harmony import hertz
 from studio.shape import high_cut, room
 
 
-@effect(-5, each=('d5', 'e5', 'a5', 'b5', 'd6', 'e6', 'a6', 'b6', 'd7', 'e7'))
+@effect(-8, each=('d5', 'e5', 'a5', 'b5', 'd6', 'e6', 'a6', 'b6', 'd7', 'e7'))
 def streak(note):
-    """One more pop of the bubble wrap."""
+    """One more pop of the bubble wrap. It leaves room for the toy's own farewell."""
     pitch = hertz(note)
     return room(mix(slide(0.05, (pitch * 0.5, pitch * 1.5), struck(0.02)), knock(900, 5000) * 0.5, at(0.02, bell(note, 0.12))))
 
@@ -17,7 +17,7 @@ def crate_hit():
     return mix(knock(250, 2200), wood('g4', 0.04), at(0.05, wood('d4', 0.05)))
 
 
-@effect(-6)
+@effect(-4)
 def crate_gone():
     return mix(*(at(0.05 * i, wood(note, 0.05)) for i, note in enumerate(('a4', 'd5', 'e4', 'b4'))), at(0.16, air(0.2, 400, 3000, swell)) * 0.4)
 
@@ -37,7 +37,7 @@ def balloon_hit():
     return mix(slide(0.16, (300, 520, 260), struck(0.08), wobble=0.08), air(0.1, 1200, 5000, struck(0.03)) * 0.3)
 
 
-@effect(-6)
+@effect(-4)
 def balloon_gone():
     return mix(slide(0.75, (620, 380, 540, 300, 420, 180), swell, BRASSY, wobble=0.12) * 0.7, air(0.7, 900, 4200, swell) * 0.5)
 
@@ -47,7 +47,7 @@ def cone_hit():
     return mix(slide(0.14, (260, 520), struck(0.05)), knock(500, 2500) * 0.6)
 
 
-@effect(-6)
+@effect(-4)
 def cone_gone():
     return mix(*(at(0.11 * i, slide(0.1, (start, 1.8 * start), struck(0.04))) for i, start in enumerate((523, 392, 262))))
 
@@ -117,7 +117,8 @@ def mouse_blow():
 
 
 def balloon_blow():
-    return mix(slide(0.4, (420, 600, 1240), rising, HOLLOW, wobble=0.07), air(0.4, (700, 1800), (2500, 6000), rising) * 0.4)
+    """A thumb on rubber, three times."""
+    return mix(*(at(0.13 * i, slide(0.11, (start, start * 0.55), swell, BRASSY, wobble=0.05)) for i, start in enumerate((760, 900, 1080))))
 
 
 def cone_blow():
@@ -125,7 +126,8 @@ def cone_blow():
 
 
 def flyer_blow():
-    return mix(*(at(0.032 * i, air(0.04, 400 + 60 * i, 2200 + 200 * i, swell, seed=i)) for i in range(12)), slide(0.4, (590, 1250), rising, HOLLOW) * 0.5)
+    """Two wings clap, faster and faster."""
+    return mix(*(at(start, mix(knock(1700, 6500), slide(0.05, (1500, 850), struck(0.02), HOLLOW) * 0.5)) for start in (0, 0.12, 0.22, 0.3, 0.36, 0.41)))
 
 
 def chief_blow():
@@ -134,5 +136,5 @@ def chief_blow():
 
 @effect(-2, each=(crate_blow, mouse_blow, balloon_blow, cone_blow, flyer_blow, chief_blow))
 def blow(call):
-    """What a toy calls before it strikes. It rises, and ends just before the blow."""
+    """What a toy calls before it strikes. It ends just before the blow, and isn't one sweep upwards, as a step to the right is."""
     return call()

@@ -134,6 +134,27 @@ public class MusicTests : GameTest
     }
 
     [Fact]
+    public void SoundThatIsTurnedOffAndOnInAPauseComesBackWithTheRunWhereItWas()
+    {
+        Music.PlayBGM();
+        Run(5);
+        Music.PauseBGM();
+        Music.Toogle();
+        Music.Toogle();
+        Assert.False(Music.audioGame.IsClipPlaying);
+        Music.PlayBGM();
+        Assert.Equal([0, 5], device.Starts.Select(seconds => (int)MathF.Round(seconds)));
+    }
+
+    [Fact]
+    public void PrizesThatComeTogetherHaveOneFanfare()
+    {
+        MusicManager.PlayOneShotUI("getRewardClip");
+        MusicManager.PlayOneShotUI("goalReward");
+        Assert.Single(device.Played);
+    }
+
+    [Fact]
     public void ARollingSnowballIsHeardNeitherInAPauseNorWithTheSoundOff()
     {
         Master.Begin(GameState.Running);

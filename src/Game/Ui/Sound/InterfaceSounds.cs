@@ -8,15 +8,14 @@ public static class InterfaceSounds
     /// <summary>With every tip that rises. It rests while something better is heard.</summary>
     public const string Hint = "hint";
 
-    /// <summary>With every panel that has no sound of its own.</summary>
-    internal const string PanelOpen = "panelOpen";
+    internal const string Click = "buttonClick";
 
     private const int CoinShowerCount = 15;
     private const float CoinShowerInterval = 0.05f;
 
     extension(MusicManager music)
     {
-        public void PlayButtonClick() => PlayOneShotUI("buttonClick");
+        public void PlayButtonClick() => PlayOneShotUI(Click);
         public void PlayAlert() => PlayOneShotUI("Alert");
         public void PlayUniversalView() => PlayOneShotUI("m_universalViewClip");
         public void PlayStore() => PlayOneShotUI("store");

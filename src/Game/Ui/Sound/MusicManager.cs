@@ -43,12 +43,15 @@ public sealed class MusicManager : Component
 
     private readonly List<MusicSoursTime> m_listMusicTime = [];
     private readonly Dictionary<string, float> restsUntil = [];
-    private readonly Dictionary<SoundClip, float> heardAt = [];
+
+    /// <summary>By what the clip takes turns with: two of the same kind at once would be as loud as one clip twice.</summary>
+    private readonly Dictionary<string, float> heardAt = [];
+
     private readonly MixingDesk desk = new();
+    private readonly PanelSounds panels = new();
     private readonly TunePlayer tunes;
     private readonly CoinMelody coinMelody = new();
     private float lastCoinTime = float.NegativeInfinity;
-    private float lastScreenTime = float.NegativeInfinity;
     private float latestPitch = 1;
 
     /// <summary>After each run the menus have the next of their tunes.</summary>
@@ -150,8 +153,8 @@ public sealed class MusicManager : Component
         PlayOver(instance?.audioVoice, getAudioClip(key, index), isClear, instance?.NextPitch() ?? 1);
 
     /// <summary>For what is heard again and again: each time it is a little higher or lower.</summary>
-    public static void PlayVaried([Names<SoundTable>] string key, int index = 0) =>
-        PlayOver(instance?.audioUI, getAudioClip(key, index), isClear: false, instance?.NextPitch() ?? 1);
+    public static void PlayVaried([Names<SoundTable>] string key, int index = 0, float volume = 1, float pitch = 1) =>
+        PlayOver(instance?.audioUI, getAudioClip(key, index), isClear: false, pitch * (instance?.NextPitch() ?? 1), volume);
 
     /// <summary>Repeats a clip for some seconds on an output of its own.</summary>
     public static void PlayOneShotByTime([Names<SoundTable>] string key, int index, float time)
@@ -189,14 +192,13 @@ public sealed class MusicManager : Component
 
     public SoundClip? GetAudioClipNew([Names<SoundTable>] string key, int index = 0, bool isCommon = false) => Table.Find(key, index, isCommon);
 
-    /// <summary>Plays the spoken line of a screen or an event. It takes the place of a panel's usual sound.</summary>
+    /// <summary>Plays the spoken line of a screen or an event.</summary>
     public void PlayAudioNew([Names<SoundTable>] string audioKey, bool isClear = true, int index = 0, bool isStopUI = false, bool isCommon = false)
     {
         if (isStopUI)
         {
             StopUIAudio();
         }
-        lastScreenTime = Clock.RealTime;
         PlayOneShotNew(audioDialog, audioKey, isClear, index, isCommon);
     }
 
@@ -351,13 +353,13 @@ public sealed class MusicManager : Component
         }
     }
 
-    /// <summary>Starts the assigned music from its beginning; nothing while the switch is off.</summary>
+    /// <summary>The music goes on; nothing while the switch is off.</summary>
     public void TurnVolumeOn()
     {
         if (isSoundOn)
         {
             SetAudible(true);
-            audioGame.Play();
+            tunes.GoOn();
         }
     }
 
@@ -386,14 +388,7 @@ public sealed class MusicManager : Component
         Owner.Root.SurvivesSceneLoads = true;
         Table = new SoundTable();
         isSoundOn = isMusic;
-        Button.PlaySound = key =>
-        {
-            var isReplaced = key == InterfaceSounds.PanelOpen && Clock.RealTime - lastScreenTime < ClipGapSeconds;
-            if (!isReplaced && !IsResting(key))
-            {
-                PlayOneShotUI(key);
-            }
-        };
+        Button.PlaySound = PlayForInterface;
     }
 
     protected override void Started()
@@ -405,11 +400,18 @@ public sealed class MusicManager : Component
         }
     }
 
-    protected override void Step() => desk.Step();
+    protected override void Step()
+    {
+        desk.Step();
+        if (panels.Next() is { } key)
+        {
+            PlayOneShotUI(key);
+        }
+    }
 
-    protected override void Destroyed() => instance = null!;
+    protected override void Destroyed() => (instance, Button.PlaySound) = (null!, null);
 
-    private static void PlayOver(SoundSource? output, SoundClip? clip, bool isClear, float pitch = 1)
+    private static void PlayOver(SoundSource? output, SoundClip? clip, bool isClear, float pitch = 1, float volume = 1)
     {
         if (!PlaysEffects)
         {
@@ -424,14 +426,33 @@ public sealed class MusicManager : Component
             return;
         }
         var gap = MathF.Max(ClipGapSeconds, clip.Length * ClipGapShare);
-        if (isClear || Clock.RealTime - instance.heardAt.GetValueOrDefault(clip, float.NegativeInfinity) >= gap)
+        var kind = instance.Table.KindOf(clip);
+        if (isClear || Clock.RealTime - instance.heardAt.GetValueOrDefault(kind, float.NegativeInfinity) >= gap)
         {
-            instance.heardAt[clip] = Clock.RealTime;
-            if (instance.Table.IsWarning(clip))
+            instance.heardAt[kind] = Clock.RealTime;
+            if (instance.Table.WarningOf(clip) is { } warning)
             {
-                instance.desk.Warn();
+                instance.desk.Warn(warning);
             }
-            output?.PlayOnce(clip, pitch: pitch);
+            instance.panels.GiveWay();
+            output?.PlayOnce(clip, volume, pitch);
+        }
+    }
+
+    /// <summary>What buttons and templates ask for. A click alone leaves room for the panel that it opens.</summary>
+    private void PlayForInterface(string key)
+    {
+        if (PanelSounds.Has(key))
+        {
+            panels.Ask(key);
+        }
+        else if (key == InterfaceSounds.Click)
+        {
+            audioUI.PlayOnce(PlaysEffects ? getAudioClip(key) : null);
+        }
+        else if (!IsResting(key))
+        {
+            PlayOneShotUI(key);
         }
     }
 

@@ -5,6 +5,13 @@ namespace Tumbleway.Game;
 /// <summary>The sounds of a run, by name.</summary>
 public static class RunSounds
 {
+    private const string Wanted = "wanted";
+
+    /// <summary>By then the sigh has died away, and the run's tune comes back softly.</summary>
+    private const float MusicAfterSigh = 1;
+
+    private const int TickingSeconds = 3;
+
     extension(MusicManager music)
     {
         public void PlayerScrollLeft() => PlayVaried("scrollLeft");
@@ -15,15 +22,38 @@ public static class RunSounds
         public void PlayBomb() => PlayOneShotUI("bomb");
         public void PlayEnger() => PlayOneShotUI("enger");
         public void PlayEnergy() => PlayVaried("skateboardenergy");
+
+        /// <summary>One more of what the level asks for.</summary>
+        /// <param name="way">To the next star, from 0 to 1: the notes climb with it.</param>
+        public void PlayWanted(float way) => PlayOneShotUI(Wanted, (int)(way * (music.Table.CountOf(Wanted) - 1)));
+
         public void PlaySpecialRight() => PlayOneShotUI("specialRight");
         public void PlayOneKeyKill() => PlayOneShotUI("oneKeyKill");
         public void PlayDropCalls() => PlayOneShotUI("clipDropCalls");
         public void PlayEndTutorial() => PlayOneShotUI("startGame2");
+
+        /// <summary>The hero has fallen, and the player is asked whether to run on.</summary>
+        public void PlayRunOn()
+        {
+            music.PlayAudioNew("UIResurrection");
+            music.PlaySoftly(MusicAfterSigh);
+        }
+
+        /// <summary>The end of a countdown ticks.</summary>
+        /// <param name="shown">The whole seconds that stood there until now.</param>
+        public void PlayLastSeconds(int shown, int left)
+        {
+            if (left < shown && left is > 0 and <= TickingSeconds)
+            {
+                PlayOneShotUI("tick");
+            }
+        }
+
         public void PlayRaceStart() => PlayOneShotUI("raceStart");
         public void PlayBossTips() => PlayOneShotUI("bossTips");
 
         public void PlayKillEnemy(int index) => PlayVaried("killEnemy", index);
-        public void PlayTouchEnemy(int index) => PlayVaried("listTouchEnemy", index);
+        public void PlayTouchEnemy(int index, float volume = 1, float pitch = 1) => PlayVaried("listTouchEnemy", index, volume, pitch);
         public void PlayTouchEnemyDie(int index) => PlayVaried("m_listTouchDie", index);
 
         /// <summary>Whoever is about to strike says so.</summary>

@@ -14,7 +14,11 @@ public sealed class SoundTable
     private const char WarningMark = '!';
 
     private readonly Dictionary<string, Turns[]> clipNames = [];
-    private readonly HashSet<string> warnings = [];
+    private readonly Dictionary<string, string> warnings = [];
+
+    /// <summary>For each clip that takes turns with others, the first of them.</summary>
+    private readonly Dictionary<string, string> kinds = [];
+
     private readonly Dictionary<SoundClip, TuneChords?> chords = [];
     private readonly Dictionary<(string Name, bool IsCommon, bool IsMondry), SoundClip?> found = [];
 
@@ -29,10 +33,21 @@ public sealed class SoundTable
             if (line.Split(':') is not [var key, var list, ..] || !clipNames.TryAdd(key.TrimEnd(WarningMark), ClipsOf(list)))
             {
                 Log.Error($"{Folder}MusicData: the line '{line}' has no ':' or repeats a key.");
+                continue;
             }
-            else if (key.EndsWith(WarningMark))
+            foreach (var place in clipNames[key.TrimEnd(WarningMark)])
             {
-                warnings.UnionWith(list.Split('|', ',').Select(name => Path.GetFileName(name)));
+                foreach (var name in place.Names)
+                {
+                    kinds.TryAdd(Path.GetFileName(name), Path.GetFileName(place.Names[0]));
+                }
+            }
+            if (key.EndsWith(WarningMark))
+            {
+                foreach (var name in list.Split('|', ','))
+                {
+                    warnings[Path.GetFileName(name)] = key;
+                }
             }
         }
     }
@@ -50,8 +65,11 @@ public sealed class SoundTable
 
     public bool Has(string key, int index) => CountOf(key) is var count && index >= 0 && (index < count || count == 1);
 
-    /// <summary>Whoever doesn't hear it gets hurt.</summary>
-    public bool IsWarning(SoundClip clip) => warnings.Contains(clip.Name);
+    /// <summary>The key of the warning that the clip is, if it is one: whoever doesn't hear it gets hurt.</summary>
+    public string? WarningOf(SoundClip clip) => warnings.GetValueOrDefault(clip.Name);
+
+    /// <summary>The same for all clips that take turns.</summary>
+    public string KindOf(SoundClip clip) => kinds.GetValueOrDefault(clip.Name, clip.Name);
 
     /// <param name="isCommon">The clip has no words, so no English variant is looked for.</param>
     public SoundClip? Find(string key, int index, bool isCommon = false, bool isMondry = false)

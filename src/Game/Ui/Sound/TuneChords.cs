@@ -20,11 +20,27 @@ public sealed class TuneChords
             lines, line => line.Skip(1).Aggregate(0, (chord, tone) => chord | (1 << int.Parse(tone, CultureInfo.InvariantCulture))));
     }
 
-    /// <returns>Null for a sound that has none beside it.</returns>
+    /// <returns>Null for a sound that has none beside it, or a damaged file: coins ring without it, too.</returns>
     public static TuneChords? Of(SoundClip clip)
     {
         var file = Path.ChangeExtension(clip.File, Extension);
-        return File.Exists(file) ? new(File.ReadAllText(file)) : null;
+        if (!File.Exists(file))
+        {
+            return null;
+        }
+        try
+        {
+            if (new TuneChords(File.ReadAllText(file)) is { chords: [_, ..] chords } tune && !chords.Contains(0))
+            {
+                return tune;
+            }
+            Log.Error($"{file} has no chord, or one without notes.");
+        }
+        catch (Exception mistake) when (mistake is FormatException or OverflowException or IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"{file} can't be read as chords: {mistake.Message}");
+        }
+        return null;
     }
 
     /// <returns>The notes, as bits: the lowest is c, the next c sharp.</returns>

@@ -14,6 +14,9 @@ internal sealed class TunePlayer
     private (string Key, float Out, float In, float Share) next;
     private float menuVolume = 1;
 
+    /// <summary>The run waits, and its tune with it.</summary>
+    private bool isHeld;
+
     public TunePlayer(MusicManager music)
     {
         this.music = music;
@@ -45,6 +48,7 @@ internal sealed class TunePlayer
             return;
         }
         fade.Stop();
+        isHeld = false;
         if (Hears(key))
         {
             SetVolume(VolumeOf(key));
@@ -60,13 +64,24 @@ internal sealed class TunePlayer
     public void FadeTo(string key, float outSeconds, float inSeconds, float share = 1)
     {
         next = (key, outSeconds, inSeconds, share);
+        isHeld = false;
         fade.Restart();
     }
 
     public void Pause()
     {
         fade.Stop();
+        isHeld = true;
         Output.Pause();
+    }
+
+    /// <summary>The sound is on again: what was asked for meanwhile is heard. A run that waits does so in silence.</summary>
+    public void GoOn()
+    {
+        if (!isHeld && !Output.IsClipPlaying)
+        {
+            Output.Play();
+        }
     }
 
     public void Stop()

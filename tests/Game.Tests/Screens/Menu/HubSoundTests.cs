@@ -29,6 +29,21 @@ public class HubSoundTests : HubTest
         Assert.Empty(sound.Played);
     }
 
+    /// <summary>What shows itself there goes on, and is heard twice at most.</summary>
+    [Theory]
+    [InlineData("Mechs", "mech_arrive")]
+    [InlineData("Pets", "_hello")]
+    public void AScreenThatNobodyTouchesFallsSilent(string door, string sound)
+    {
+        OpenHub();
+        using var device = new SilentSound();
+        Play($"press Gear; wait 0.5; press {door}; wait 32");
+        Assert.Equal(2, device.Played.Count(clip => clip.Contains(sound)));
+        device.Played.Clear();
+        Play("wait 6");
+        Assert.Empty(device.Played);
+    }
+
     [Fact]
     public void ALostRunIsHeardFromTheFirstStepToTheNewBestScore()
     {

@@ -13,6 +13,9 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
 
     private const float DimmedAlpha = 0.5f;
 
+    /// <summary>The light is heard as it first falls on each answer. Then a child may think in peace.</summary>
+    private const int FlashesHeard = 2;
+
     /// <summary>For which a result is looked at, in seconds.</summary>
     private const float ResultSeconds = 1.5f;
 
@@ -50,6 +53,7 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
     private static UIGuessMainPanel? instance;
 
     private int flashcount;
+    private int flashes;
     private int curlevel;
     private bool gamePause;
     private string alert = "";
@@ -115,7 +119,7 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
 
     public void ChangeGuessState(GuessState newState)
     {
-        (guessState, pukepaicount, IsResultShown) = (newState, 0, false);
+        (guessState, pukepaicount, IsResultShown, flashes) = (newState, 0, false, 0);
         Ask.Owner.Parent!.Active = true;
         if (newState == GuessState.Choosing)
         {
@@ -310,6 +314,7 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
         var isStart = guessState == GuessState.ChooseStart;
         StartButtonObj.Active = isStart;
         StartButtonObj.Require<Button>().SetRamp(HasTicket ? "green" : ButtonLooks.TooFew);
+        StartButtonObj.Require<Button>().Tell(HasTicket ? Toll.Gift : Toll.TooMuch);
         Ask.Text = !isStart ? "GuessAsk"
             : !HasTicket ? "GuessNoTicket"
             : Game.StarCount == 1 ? GameHelper.Format("GuessRuleOnce", Game.use_itemnum)
@@ -326,7 +331,7 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
     private void FlashEdges()
     {
         flashcount++;
-        if (flashcount == EdgeFlashSpeed / 2 || flashcount > EdgeFlashSpeed)
+        if ((flashcount == EdgeFlashSpeed / 2 || flashcount > EdgeFlashSpeed) && ++flashes <= FlashesHeard)
         {
             Sounds?.playAudio(Sounds.mGuessButtonOgg);
         }

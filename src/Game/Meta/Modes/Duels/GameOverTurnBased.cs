@@ -36,6 +36,7 @@ public sealed class GameOverTurnBased : Panel<GameOverTurnBased>, IPreviewed
 
     public static void ShowResult(LevelOutcome outcome)
     {
+        MusicManager.instance.PlayEnding(outcome.IsWon ? "PKGameOver" : "UIResurrection");
         if (!outcome.IsWon)
         {
             UITurnBasedVSFailure.Show();
@@ -91,7 +92,6 @@ public sealed class GameOverTurnBased : Panel<GameOverTurnBased>, IPreviewed
         var chest = m_animationOpenBox.Stage.GetInChildren<ClipPlayer>()!;
         chest.Play("drop");
         m_listReward.ForEach(cell => cell.Owner.Active = false);
-        MusicManager.instance.PlayAudioNew("PKGameOver");
         yield return Wait.RealSeconds(ChestSeconds);
 
         chest.Play("burst");

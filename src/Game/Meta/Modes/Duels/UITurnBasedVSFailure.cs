@@ -50,7 +50,6 @@ public sealed class UITurnBasedVSFailure : AutoFitLanguage, IPreviewed
     {
         Hero.Show(GameDataManager.getCurrentRoleId());
         ShowWays();
-        MusicManager.PlayOneShotUI("UIResurrection");
     }
 
     private void ShowWays()

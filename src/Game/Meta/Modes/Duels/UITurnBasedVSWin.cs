@@ -28,7 +28,6 @@ public sealed class UITurnBasedVSWin : Panel<UITurnBasedVSWin>, IPreviewed
         UITurnBasedArena.ShowProgress(m_sliderLevel, m_textLevel);
         NewTier.Active = isNewTier;
         Hero.Show(GameDataManager.getCurrentRoleId());
-        MusicManager.instance.PlayAudioNew("PKGameOver");
     }
 
     public void OnClickGetReward()

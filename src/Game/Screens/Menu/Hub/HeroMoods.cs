@@ -8,6 +8,11 @@ public sealed class HeroMoods : Component
 
     private const float DoubleTapSeconds = 0.2f;
 
+    /// <summary>Who only looks into another screen isn't greeted anew.</summary>
+    private const float HelloRestSeconds = 30;
+
+    private const string Hello = "hello";
+
     /// <summary>After so many seconds without a press the hero hums, each time after a longer rest.</summary>
     private static readonly float[] HumsAt = [15, 33, 56];
 
@@ -116,9 +121,10 @@ public sealed class HeroMoods : Component
         if (m_musicLock && IsGreeting)
         {
             m_musicLock = UIMain.Gameplay!.normalizedTime() <= m_selectRoleMusicRatio.ElementAtOrDefault(HeroIndex);
-            if (!m_musicLock && IsOnTop)
+            if (!m_musicLock && IsOnTop && !MusicManager.instance.IsResting(Hello))
             {
                 MusicManager.instance.PlayerRoleSound(HeroIndex);
+                MusicManager.instance.Rest(Hello, HelloRestSeconds);
             }
         }
         else if (!IsOnTop)

@@ -13,6 +13,7 @@ internal sealed class MechDemonstration(MechModelControl mech, PlayerModelContro
     private static readonly MechaBlow Blow = new() { hitSpeed = 34, hitHeight = 7 };
 
     private readonly List<ObstacleComponent> toys = course.obstacle.GetAllInChildren<ObstacleComponent>(includeInactive: true);
+    private readonly Encores encores = new();
     private ObstacleComponent? target;
     private float blowTime;
 
@@ -22,7 +23,7 @@ internal sealed class MechDemonstration(MechModelControl mech, PlayerModelContro
         {
             course.Reset();
             toys.ForEach(toy => toy.Init());
-            target = null;
+            (target, mech.IsSilent) = (null, !encores.IsNextHeard());
             driver.Owner.SetParent(mech.Owner.Parent, keepWorldPose: false);
             driver.Owner.ResetLocalPose();
             mech.PlayMechaCarOpen(driver);
@@ -98,6 +99,6 @@ internal sealed class MechDemonstration(MechModelControl mech, PlayerModelContro
     {
         toy.Flight.Punch(new MechaArc(toy.Owner, toy.Owner.Position + Vector3.UnitY, Vector3.UnitZ, Blow, hero: null));
         course.ShowHit(toy.Owner.Position + Vector3.UnitY);
-        MusicManager.instance?.PlayMechaBlow(mech.m_id);
+        mech.Sounds?.PlayMechaBlow(mech.m_id);
     }
 }
