@@ -2,7 +2,9 @@ namespace Tumbleway.RoadPlans;
 
 /// <summary>Dresses a piece: landmarks first, then the rows of each stretch in whatever room is left.</summary>
 /// <param name="variant">The kit's variant for another country; none for the first.</param>
-public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stretches, Random chance, PlanLine? variant)
+/// <param name="quarter">The part of that country's towns in which the piece lies, if it is one with a look of its own.</param>
+public sealed class SceneryPlanner(
+    Kit kit, CentreLine road, List<Stretch> stretches, Random chance, PlanLine? variant, PlanLine? quarter = null)
 {
     // Things may stand a little into each other's boxes, as few fill their corners.
     private const float Footprint = 0.85f;
@@ -38,7 +40,8 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
         stretches.ForEach(CloseEnds);
         stretches.ForEach(Dress);
         return LooseRecords.Put(
-            new BuildGroupData { buildList = [.. builds], buildHoleControl = walls is [] ? null : [.. walls] }, landmarks, kit, road);
+            new BuildGroupData { buildList = [.. builds], buildHoleControl = walls is [] ? null : [.. walls], quarter = quarter?[1] },
+            landmarks, kit, road);
     }
 
     /// <summary>Of the scenery placed last, the parts with these numbers are missing.</summary>
@@ -54,8 +57,10 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
         });
     }
 
-    /// <summary>What the variant has in place of a template or a dressing.</summary>
-    private string Varied(string name) => variant?.Block.Find(swap => swap.Words.Skip(1).Contains(name))?[0] ?? name;
+    /// <summary>What the quarter, or else the whole variant, has in place of a template or a dressing.</summary>
+    private string Varied(string name) => Swapped(quarter, name) ?? Swapped(variant, name) ?? name;
+
+    private static string? Swapped(PlanLine? swaps, string name) => swaps?.Block.Find(swap => swap.Words.Skip(1).Contains(name))?[0];
 
     /// <summary>A threshold where the surface changes, portals on a tunnel, and a wall wherever land and water meet.</summary>
     private void CloseEnds(Stretch stretch)

@@ -3,6 +3,7 @@ namespace Tumbleway.Game;
 /// <summary>
 /// Gives park, waterside, boss fights and the later stages of a rival a light of their own: as the hero comes there, the sky eases towards
 /// the one that is named after both, such as "DayPark". In a tunnel, and where there is no such sky, the light stays.
+/// A quarter of a town that has a sky of its own (<see cref="BuildGroup.QuarterSky"/>) has its streets in that light.
 /// On the endless road the day passes, too, and each run begins at another hour: "DayEarly" and "DayLate" tint all that, and
 /// fights have a light for each of them, such as "DayFightLate".
 /// </summary>
@@ -11,7 +12,11 @@ public sealed class DistrictLight : Component
     private static readonly string[] Shades =
     [
         "_Zenith", "_Middle", "_Horizon", "_SunLight", "_SkyLight", "_GroundLight", "_StreetLight", "_Clouds", "_CloudShade", "_Hills",
+        WindowLight,
     ];
+
+    /// <summary>Once lit, windows shine as brightly at any hour.</summary>
+    private const string WindowLight = "_WindowLight";
 
     private const string SkyOverPark = "Park";
     private const string SkyOverWater = "Water";
@@ -23,6 +28,7 @@ public sealed class DistrictLight : Component
 
     private const float MetresAnHour = 2200;
     private const float HourOverDistrict = 0.5f;
+    private const float HourOverQuarter = 0.25f;
     private const float FirstMetres = 50;
 
     private enum District { Town, Park, Water, Fight, Shadow }
@@ -42,6 +48,7 @@ public sealed class DistrictLight : Component
     private readonly Material?[] fights = new Material?[Hours.Length];
     private Material? shadow;
     private Material? goal;
+    private Material? quarter;
     private District district;
     private int hour;
     private float length;
@@ -64,6 +71,11 @@ public sealed class DistrictLight : Component
     private static District? RivalsLight =>
         PlebManager.Instance?.Current?.m_stateLast switch { 2 => District.Fight, 3 => District.Shadow, _ => null };
 
+    /// <summary>None while another sky is overhead, as on a flight that begins there.</summary>
+    private Material? QuarterHere =>
+        PlayerControl.Instance?.playerTrackInfo?.curGround?.Owner.Get<Obstacles>()?.buildGroup?.QuarterSky is { } light
+            && light.Name.StartsWith(sky!.Name, StringComparison.Ordinal) ? light : null;
+
     private static int HourNow => Master.IsAway && GroundManager.instance?.Sequences.FirstHour is { } first
         ? (int)(first + DynamicData.RunDistance / MetresAnHour) % Hours.Length : 0;
 
@@ -80,10 +92,11 @@ public sealed class DistrictLight : Component
             : RivalsLight ?? (StaysDark ? district : DistrictOf(PlayerControl.Instance?.playerTrackInfo?.Surface)
                 ?? (district >= District.Fight ? District.Town : district));
         var now = HourNow;
-        if (reached != district || now != hour)
+        var here = reached == District.Town ? QuarterHere : null;
+        if (reached != district || here != quarter || now != hour)
         {
-            length = reached == district && DynamicData.RunDistance > FirstMetres ? HourSeconds : Seconds;
-            Head(reached, now);
+            length = reached == district && here == quarter && DynamicData.RunDistance > FirstMetres ? HourSeconds : Seconds;
+            Head(reached, here, now);
             passed = 0;
         }
 
@@ -110,7 +123,7 @@ public sealed class DistrictLight : Component
 
     private void Remember(Material shown)
     {
-        (sky, goal, district, hour, passed) = (shown, null, District.Town, 0, length);
+        (sky, goal, quarter, district, hour, passed) = (shown, null, null, District.Town, 0, length);
         park = Material.Load(GameControl.SkyFolder + shown.Name + SkyOverPark);
         water = Material.Load(GameControl.SkyFolder + shown.Name + SkyOverWater);
         shadow = Material.Load(GameControl.SkyFolder + shown.Name + SkyOverShadow);
@@ -125,10 +138,10 @@ public sealed class DistrictLight : Component
         }
     }
 
-    private void Head(District reached, int now)
+    private void Head(District reached, Material? quarterReached, int now)
     {
-        (district, hour) = (reached, now);
-        goal = reached switch
+        (district, quarter, hour) = (reached, quarterReached, now);
+        goal = quarter ?? reached switch
         {
             District.Park => park,
             District.Water => water,
@@ -153,8 +166,9 @@ public sealed class DistrictLight : Component
     private Vector4 LightOf(int shade)
     {
         var light = goal?.GetVector(Shades[shade]) ?? usual[shade];
-        return district < District.Fight && hours[hour] is { } tint
-            ? Vector4.Lerp(light, tint.GetVector(Shades[shade]), goal is null ? 1 : HourOverDistrict) : light;
+        return district < District.Fight && Shades[shade] != WindowLight && hours[hour] is { } tint
+            ? Vector4.Lerp(light, tint.GetVector(Shades[shade]), goal is null ? 1 : quarter is null ? HourOverDistrict : HourOverQuarter)
+            : light;
     }
 
     private void Restore()

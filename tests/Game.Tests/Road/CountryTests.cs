@@ -71,6 +71,32 @@ public class CountryTests : RunTest
         }
     }
 
+    /// <summary>The same piece comes back in another country, where that ground would be out of place.</summary>
+    [Fact]
+    public void AQuarterHasItsOwnGroundAndLightOnlyInItsCountry()
+    {
+        const int Snow = 4;
+        StartBareRun();
+        LayRoad(Piece(1, scenery: Snow), Piece(1, scenery: Snow));
+        Atmosphere.Sky = GameControl.LoadSky("Snow");
+        Run(9);
+        Assert.Equal("SledgeTrack", StreetUnderHero());
+        Assert.True(Atmosphere.Sky.GetVector("_WindowLight").W > 0.9f, "no window is lit");
+
+        LayRoad(Piece(1), Piece(1));
+        Atmosphere.Sky = GameControl.LoadSky("Day");
+        Run(1);
+        Assert.Equal("Asphalt", StreetUnderHero());
+        Assert.Equal(0, Atmosphere.Sky.GetVector("_WindowLight").W);
+
+        static string StreetUnderHero()
+        {
+            var asphalt = Material.Require("Materials/Road/Asphalt");
+            var street = Road.curGround!.Owner.GetAllInChildren<MeshRenderer>().Find(surface => surface.Material == asphalt)!;
+            return (street.OwnSky ?? Atmosphere.Sky).Swapped(street.Material).Name;
+        }
+    }
+
     [Fact]
     public void AnotherCountryStandsInForOneWithoutItsSky()
     {

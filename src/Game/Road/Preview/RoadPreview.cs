@@ -141,12 +141,14 @@ public sealed class RoadPreview : Component
         {
             ShowObstacles(segment.obstacles?.Take(obstaclePlan).LastOrDefault(), root);
         }
-        foreach (var build in segment.builds?.Take(sceneryPlan).LastOrDefault()?.buildList ?? [])
+        var scenery = segment.builds?.Take(sceneryPlan).LastOrDefault();
+        foreach (var build in scenery?.buildList ?? [])
         {
             Show($"Build/{build.buildName}", root, build.localPosition, Rotations.FromEuler(build.localRotation), build.localScale);
         }
 
-        Atmosphere.Sky = Skies.ElementAtOrDefault(sceneryPlan - 1) ?? Atmosphere.Sky;
+        var quarterSky = scenery?.quarter is { } quarter ? Material.Load(GameControl.SkyFolder + quarter) : null;
+        Atmosphere.Sky = quarterSky ?? Skies.ElementAtOrDefault(sceneryPlan - 1) ?? Atmosphere.Sky;
         pieces.Add(new(segment, obstaclePlan, sceneryPlan, root, new CentreLine(segment)));
     }
 

@@ -11,6 +11,7 @@ public static class BuildPlanCapture
     public static void TransBuildGroupData(this BuildGroup plan, BuildGroupData data)
     {
         data.buildStyle = (int)plan.curBuildSyle;
+        data.quarter = plan.quarter;
         data.buildList = CopyEach<BuildInfoData, BuildInfo>(plan.buildList, TransBuildInfoData);
         data.buildPathSelect = MakeEach(plan.buildPathSelect, CopyOf);
         data.buildHoleControl = MakeEach(plan.buildHoleControl, CopyOf);

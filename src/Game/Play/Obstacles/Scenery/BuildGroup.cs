@@ -18,7 +18,12 @@ public sealed class BuildGroup : Component
     public RoadChangeTrigger[] roadChange = [];
     public RoadSplineTrigger[] roadSpline = [];
     public BuildStyle curBuildSyle;
+
+    /// <summary>The name of the sky that belongs to this quarter of the country's towns; null for none of its own.</summary>
+    public string? quarter;
+
     private BuildSlot[] slots = [];
+    private Material? quarterSky;
 
     /// <summary>All scenery: what chooses a path, then what has holes, then the rest.</summary>
     public IReadOnlyList<BuildSlot> Slots => slots;
@@ -27,6 +32,9 @@ public sealed class BuildGroup : Component
     public SceneObject?[] builds { get; private set; } = [];
 
     public BuildLoadType buildLoadType { get; private set; }
+
+    /// <summary>Its light falls on the streets of this plan, and what it swaps is their ground.</summary>
+    public Material? QuarterSky => quarter is null ? null : quarterSky ??= Material.Load(GameControl.SkyFolder + quarter);
 
     // For tools.
     public BuildInfo[] buildList => RecordsOf<BuildInfo>();
@@ -58,6 +66,7 @@ public sealed class BuildGroup : Component
 
         var imposed = GroundManager.instance?.settingBuildStyle ?? BuildStyle.None;
         curBuildSyle = imposed == BuildStyle.None ? (BuildStyle)data.buildStyle : imposed;
+        quarter = data.quarter;
         SetRecords(
         [
             .. MakeEach(data.buildPathSelect, CopyOf),

@@ -13,6 +13,7 @@ public class BuildGroupData : DataRecord
     public BuildPathSelectData[]? buildPathSelect;
     public BuildHoleControlData[]? buildHoleControl;
     [DataSerializable] public int buildStyle; // BuildStyle; counts only while the streamer has no style of its own
+    public string? quarter; // the sky with the ground and the light of these streets; none for those of the whole country
 }
 
 public class BuildGroupFactory : DefaultDataSerializableFactory<BuildGroupData>;
