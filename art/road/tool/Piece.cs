@@ -82,10 +82,11 @@ public sealed class Piece
             defaultPathIDChanged = head.Setting("keep", false),
         };
         Way[] ways = [.. names.Select((name, index) => new Way(name, stretches[name], new CentreLine(segment, index)))];
-        PlanLine?[] variants = [null, .. kit.All("variant").Values, .. sections["look"]];
+        (PlanLine? Variant, PlanLine? Quarter)[] faces =
+            [(null, null), .. kit.All("variant").Values.Select(variant => (variant, QuarterOf(variant))), .. sections["look"].Select(FaceOf)];
         List<PlanLine> landmarks = [.. Block("scenery"), .. Features.SceneryIn(kit, [.. Block("obstacles"), .. additions])];
-        segment.builds = [.. variants.Select(variant => RecordFields.Joined(ways.Select(way =>
-            new SceneryPlanner(kit, way.Line, way.Stretches, new Random(Number), variant).Plan(way.Own(landmarks)))))];
+        segment.builds = [.. faces.Select(face => RecordFields.Joined(ways.Select(way =>
+            new SceneryPlanner(kit, way.Line, way.Stretches, new Random(Number), face.Variant, face.Quarter).Plan(way.Own(landmarks)))))];
         segment.obstacles =
         [
             .. sections["obstacles"].Select((section, index) =>
@@ -100,6 +101,24 @@ public sealed class Piece
             TreasurePlanner.Lay(kit, segment, Number);
         }
         return segment;
+    }
+
+    /// <summary>The pieces lie in the quarters of a country by turns, so that neighbours seldom look alike.</summary>
+    private PlanLine? QuarterOf(PlanLine variant)
+    {
+        PlanLine?[] quarters = [null, .. kit.All("quarter").Values.Where(quarter => quarter.Setting("of") == variant[1])];
+        return quarters[Number % quarters.Length];
+    }
+
+    /// <summary>A look has swaps of its own, or names a quarter in which the piece can lie, too.</summary>
+    private (PlanLine? Variant, PlanLine? Quarter) FaceOf(PlanLine look)
+    {
+        if (look.Words is not [_, var name])
+        {
+            return (look, null);
+        }
+        var quarter = look.Find(kit.All("quarter"), name);
+        return (quarter.Find(kit.All("variant"), quarter.Setting("of", "")), quarter);
     }
 
     private List<PlanLine> Block(string section) => [.. sections[section].SelectMany(line => line.Block)];

@@ -181,12 +181,12 @@ public sealed class ThingPlanner(Kit kit, Way way)
     }
 
     /// <summary>
-    /// "swings to=6,0,0" goes there and back, "comes to=0,0,-60" once, "circles way=-3,0,0;0,0,-8;3,0,0;0,0,8" round and round; all at
-    /// speed=N.
+    /// "swings to=6,0,0" goes there and back, "comes to=0,0,-60" once, "circles way=-3,0,0;0,0,-8;3,0,0;0,0,8" round and round,
+    /// or with once=true a single time; all at speed=N.
     /// </summary>
     private void PutGroup(ObstacleGroupData plan, PlanLine line, int carrier)
     {
-        line.Allowing("to", "way", "speed", "wakes");
+        line.Allowing("to", "way", "speed", "wakes", "once");
         var (spot, motion) = Read(line);
         var (position, rotation) = carrier > 0 ? (InGroup(spot), Quaternion.Identity) : road.PoseAt(spot);
         Vector3[] guides = motion == "circles"
@@ -204,7 +204,7 @@ public sealed class ThingPlanner(Kit kit, Way way)
             PointB = line.Setting("to", Vector3.Zero),
             spaceType = (int)(carrier > 0 ? MoveSpaceType.相对局部位置移动 : MoveSpaceType.相对世界位置移动),
             AutoClose = true,
-            isLoop = motion != "comes",
+            isLoop = motion != "comes" && !line.Setting("once", false),
         };
         if (motion == "circles")
         {

@@ -122,7 +122,7 @@ internal sealed class CameraPainter(GL gl, ShaderLibrary shaders, GpuTextures te
                 continue;
             }
 
-            var material = Atmosphere.Sky.Swapped(renderer.Material);
+            var material = (renderer.OwnSky ?? Atmosphere.Sky).Swapped(renderer.Material);
             var bounds = renderer.Bounds;
             var radius = bounds.HalfSize.Length() * (renderer is SkinnedMeshRenderer ? SkinMargin : 1);
             var distance = Vector3.Distance(bounds.Centre, view.Eye);

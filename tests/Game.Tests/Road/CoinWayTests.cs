@@ -40,9 +40,11 @@ public class CoinWayTests : RunTest
         var piece = Road.curGround!;
         var segment = (SegmentSequence)SegmentFile.Read("", Content.ReadBytes($"Segments/Road_1_{piece.mapID}", SegmentFile.Extension)!)!;
         var (line, records) = (new CentreLine(segment), segment.obstacles![plan - 1]);
-        var course = new Course(kit, line, records.obstacleInfoList!);
+        var groups = new MovingGroups(records); // they have arrived when the hero gets there
+        var course = new Course(kit, line, [.. groups.At(1)]);
         var coins = records.pickupGroups!.Where(group => group.spawnID == (int)PickupId.Coin && group.name != CoinTrail.RoofLine)
-            .SelectMany(group => group.position!.Select(coin => line.SpotOf(group.localPosition + group.localRotation * coin))).ToList();
+            .SelectMany(group => group.position!.Select(coin =>
+                line.SpotOf(groups.PositionOf(group.containerId, group.localPosition + group.localRotation * coin, 1)))).ToList();
         int[] lanes = Lanes(course, coins);
         World.All<PropSpawn>().ForEach(prop => prop.Owner.Active = false);
 

@@ -15,7 +15,6 @@ public class FeatureTests : RunTest
     private static readonly Dictionary<string, string> Moves = new()
     {
         ["SlidingCrates"] = "-30 Right",
-        ["CirclingBuoys"] = "-30 Right",
         ["Convoy"] = "-70 Left",
         ["BrickCastle"] = "-30 Left",
         ["BrickHouse"] = "-30 Left",

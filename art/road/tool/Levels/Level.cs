@@ -6,7 +6,10 @@ namespace Tumbleway.RoadPlans;
 public sealed class Level
 {
     private const int QuietPiece = 41;
-    private const int LeadInPiece = 44;
+
+    // Each is another kind of street, so that no two levels that follow one another begin alike.
+    private const int FirstLeadInPiece = 44;
+    private const int LastLeadInPiece = 48;
 
     /// <summary>A retreat leads back to its end, so that every level but a duel has one.</summary>
     private const int RunUpPiece = 43;
@@ -31,18 +34,22 @@ public sealed class Level
     private const int FirstOwnPiece = 1000;
     private const int OwnPiecesOfALevel = 10;
 
-    /// <summary>Its index among the level's pieces.</summary>
+    // Their indexes among the level's pieces.
     private const int LeadIn = -1;
+    private const int Opening = 8;
 
     private const float FasterInPipes = 6;
 
     /// <summary>From the hero's first step to the first piece, and from the last to the line.</summary>
     private const int LeadMetres = 260;
 
-    // Seconds that a plain run and an expert's may be late for the first and the third star. The second asks for a run that is earlier by
-    // that much, but never for as much as the third.
-    private const int Patience = 10;
+    // Seconds that one may need more than an expert does for a boss, and have the third star. Twice the other leaves the second.
     private const int Haste = 2;
+    private const int Patience = 10;
+
+    // Against the clock, where each bump costs seconds: how many more than the one that the third star forgives leave the second and the first.
+    private const int BumpsForTwoStars = 2;
+    private const int BumpsForOneStar = 6;
 
     // Views in CameraAdjust: of one who is chased, and of one who slashes.
     private const int ViewBack = 4;
@@ -51,7 +58,7 @@ public sealed class Level
     /// <summary>How long toys wait for the hero's slash, by map, as a share of what they do in the first country.</summary>
     private static readonly float[] ToyPatience = [1, 0.9f, 0.84f, 0.76f, 0.7f, 0.66f];
 
-    private static readonly float[] Shares = [0.4f, 0.65f, 0.85f];
+    private static readonly float[] Shares = [0.4f, 0.7f, 0.9f];
 
     /// <summary>The power-ups whose time counts.</summary>
     private static readonly int[] CountedPowerUps = [1, 5];
@@ -65,6 +72,9 @@ public sealed class Level
 
     /// <summary>What leads into the level, if the level brings something of its own for it.</summary>
     private readonly Piece? leadIn;
+
+    /// <summary>What comes before a level that begins with a flight.</summary>
+    private readonly Piece? opening;
     private readonly MapLibCountry country;
     private readonly int scenery;
 
@@ -88,9 +98,10 @@ public sealed class Level
         {
             throw line.Mistake("a level needs pieces, and none of them twice");
         }
-        leadIn = line.Block.Exists(addition => addition.Number(0) == LeadInPiece) ? known[$"{LeadInPiece}"] : null;
+        opening = line.Setting("opening", 0) is > 0 and var square ? known[$"{square}"] : null;
+        leadIn = line.Block.Find(addition => addition.Number(0) is >= FirstLeadInPiece and <= LastLeadInPiece) is { } own ? known[own[0]] : null;
         if (line.Block.Find(addition => addition.Number(0) is var number
-            && number != LeadInPiece && pieces.All(entry => entry.Piece.Number != number)) is { } stray)
+            && number != leadIn?.Number && pieces.All(entry => entry.Piece.Number != number)) is { } stray)
         {
             throw stray.Mistake("the level has no such piece");
         }
@@ -108,10 +119,10 @@ public sealed class Level
 
     /// <summary>What the pieces are called that only this level has.</summary>
     public IEnumerable<string> OwnNames => pieces.Index().Where(entry => IsOwn(entry.Item.Piece)).Select(entry => OwnName(entry.Index))
-        .Concat(leadIn is null ? [] : [OwnName(LeadIn)]);
+        .Concat(leadIn is null ? [] : [OwnName(LeadIn)]).Concat(opening is null ? [] : [OwnName(Opening)]);
 
     public bool Uses(Piece piece) => piece.Number is GameOver.FinishPiece or GameOver.NearFinishPiece or QuietPiece or RunUpPiece
-        || piece.Number == leadIn?.Number || pieces.Any(entry => entry.Piece.Number == piece.Number);
+        || piece.Number == leadIn?.Number || piece.Number == opening?.Number || pieces.Any(entry => entry.Piece.Number == piece.Number);
 
     public bool HasTimeGate => pieces.Any(entry => entry.Piece.HasTimeGate);
 
@@ -150,19 +161,19 @@ public sealed class Level
     [
         .. pieces.Index().Where(entry => IsOwn(entry.Item.Piece)).Select(entry => Adapt(entry.Item, entry.Index)),
         .. leadIn is null ? Array.Empty<OwnPiece>() : [new(OwnName(LeadIn), SegmentOf(leadIn, leadIn.PlanNumber("easy")), 0)],
+        .. opening is null ? Array.Empty<OwnPiece>() : [Adapt((opening, opening.PlanNumber("easy")), Opening)],
     ];
 
     /// <summary>What the streamer lays: a back marker, a run-up, the pieces, the finish, and what one sees behind it.</summary>
     public XElement Road()
     {
         // What leaves an opening's piece by air comes down where the next list begins.
-        int opening = line.Setting("opening", 0);
-        List<Entry> way = [.. RunUp(hasOpening: opening > 0), .. Stretches(), .. Finish()];
+        List<Entry> way = [.. RunUp(hasOpening: opening is not null), .. Stretches(), .. Finish()];
         List<XElement> lists = [];
-        if (opening > 0)
+        if (opening is not null)
         {
-            XElement[] before = leadIn is null ? [] : [Decorated(OwnNumber(LeadIn), 1)];
-            lists.Add(List([Marker(SpecialKind.Back).Content, .. before, Decorated(opening, scenery)]));
+            XElement[] before = leadIn is null ? [] : [Decorated(OwnNumber(LeadIn))];
+            lists.Add(List([Marker(SpecialKind.Back).Content, .. before, Decorated(OwnNumber(Opening))]));
         }
         else
         {
@@ -181,8 +192,8 @@ public sealed class Level
 
         static XElement List(IEnumerable<XElement> contents) => new("list", new XElement("mapContents", contents));
 
-        XElement Decorated(int map, int decoration) => new("entry", new XAttribute("mapID", map), new XAttribute("obstacleID", 1),
-            new XAttribute("decorationID", decoration), new XAttribute("speed", Speeds.X));
+        XElement Decorated(int map) => new("entry", new XAttribute("mapID", map), new XAttribute("obstacleID", 1),
+            new XAttribute("decorationID", 1), new XAttribute("speed", Speeds.X));
     }
 
     /// <summary>A duel begins at once: nothing else happens until the first opponent is reached. Before other fights the run-up is short.</summary>
@@ -233,7 +244,6 @@ public sealed class Level
     public ModelLevelMessage Row()
     {
         float way = pieces.Sum(entry => entry.Piece.Length);
-        int plainRun = (int)pieces.Select((entry, index) => entry.Piece.Length / SpeedOf(index)).Sum() + LeadSeconds;
         int expert = line.Setting("expert", 0);
         int laid = OwnPieces.Sum(piece => piece.Goals);
         int[] stars = Type switch
@@ -241,8 +251,8 @@ public sealed class Level
             LevelType.GetPickup or LevelType.GetObstacle or LevelType.Enemy =>
                 [.. Shares.Select(share => (int)MathF.Round((expert > 0 ? expert : laid) * share))],
             LevelType.GetCoins or LevelType.GetScores or LevelType.GetProp => [.. Shares.Select(share => (int)MathF.Round(expert * share))],
-            LevelType.RunDistance when Math.Min(expert, plainRun - 2 * Haste) + Haste is var third =>
-                [plainRun + Patience, Math.Max(plainRun - Haste, third + Haste), third],
+            LevelType.RunDistance when expert + ModelLevelMessage.SecondsOfBump + 1 is var third =>
+                [third + BumpsForOneStar * ModelLevelMessage.SecondsOfBump, third + BumpsForTwoStars * ModelLevelMessage.SecondsOfBump, third],
             LevelType.BuffPropMatch => [3, 2, 1],
             LevelType.BossWar => [999, expert + 2 * Patience, expert + Haste],
             _ => [1, 2, 3],
@@ -259,8 +269,6 @@ public sealed class Level
             minNumber = Type is LevelType.RunDistance or LevelType.BuffPropMatch ? (int)way + LeadMetres : 0,
         };
     }
-
-    private int LeadSeconds => (int)(LeadMetres / Speeds.X);
 
     /// <summary>The lines under the level's own add things to its pieces: "9 feature 200 SlidingCrates" to piece 9.</summary>
     private IEnumerable<PlanLine> AdditionsTo(Piece piece) => line.Block

@@ -8,7 +8,7 @@ public sealed class WhiteScreenUI : Component, IPreviewed
     public const string c_name = "WhiteScreenUI";
 
     /// <summary>Seconds that the curve fade rests while it covers all.</summary>
-    private const float CurveRest = 1;
+    private const float CurveRest = 0.1f;
 
     public TweenPlayer m_animation = null!;
     public TweenPlayer m_rainbowAnimation = null!;

@@ -6,7 +6,7 @@ public sealed class FlightRoad(GroundManager road)
     private const float Altitude = 1000;
     private const float FadeDelay = 1;
     private const float FadeInSeconds = 1;
-    private const float FadeOutSeconds = 2;
+    private const float FadeOutSeconds = 0.5f;
 
     /// <summary>How much further than the hide distance a shuttle's new road starts behind the hero.</summary>
     private const float ShuttleRunway = 20;
@@ -101,6 +101,15 @@ public sealed class FlightRoad(GroundManager road)
         (left, onFlyFinished) = (null, null);
     }
 
+    /// <summary>A rocket is behind the clouds itself; who stands on a kite is seen before them.</summary>
+    private static void KeepInSight(FlyThroughBase flight)
+    {
+        if (flight is RainbowFly)
+        {
+            HeroOverCurtain.Show(flight.playerCtrl);
+        }
+    }
+
     private static Vector3? SurfaceNear(Vector3 position, float reach) =>
         Probe.Down(position + Vector3.UnitY * reach, out var hit, 2 * reach, Layer.Ground) ? hit.Point : null;
 
@@ -115,8 +124,11 @@ public sealed class FlightRoad(GroundManager road)
         if (GameHelper.isFromLoading)
         {
             yield return Wait.Seconds(FadeDelay);
-            yield return Answer.To(
-                done => WhiteScreenUI.RainFadeInShow(done.Invoke, FadeInSeconds, flight.IsByNight, byRocket: flight is ShuttleFly));
+            yield return Answer.To(done =>
+            {
+                WhiteScreenUI.RainFadeInShow(done.Invoke, FadeInSeconds, flight.IsByNight, byRocket: flight is ShuttleFly);
+                KeepInSight(flight);
+            });
             MusicManager.instance?.DoFadeToRainbowBGM();
         }
         if (left is { } before)
@@ -128,8 +140,11 @@ public sealed class FlightRoad(GroundManager road)
 
     private IEnumerator<Wait> LandBehindFade(FlyThroughBase flight)
     {
-        yield return Answer.To(
-            done => WhiteScreenUI.RainFadeOutShow(done.Invoke, FadeOutSeconds, flight.IsByNight, byRocket: flight is ShuttleFly));
+        yield return Answer.To(done =>
+        {
+            WhiteScreenUI.RainFadeOutShow(done.Invoke, FadeOutSeconds, flight.IsByNight, byRocket: flight is ShuttleFly);
+            KeepInSight(flight);
+        });
         Land(flight);
         MusicManager.instance?.DoFadeToGameBGM();
         if (Master.GameState == GameState.Pause)

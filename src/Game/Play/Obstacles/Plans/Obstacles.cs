@@ -9,6 +9,9 @@ public sealed class Obstacles : Component
     /// <summary>Set while plans are chosen but not shown yet; a routine in its place would allocate for every piece.</summary>
     private long? chosenInStep;
 
+    /// <summary>The road itself, once some quarter of a town has paved it in its own way.</summary>
+    private List<MeshRenderer>? surfaces;
+
     public int sceneID { get; private set; }
     public int mapID { get; private set; }
 
@@ -97,6 +100,7 @@ public sealed class Obstacles : Component
         ChosenScenery?.Active = true;
         buildGroup = ChosenScenery?.Get<BuildGroup>();
         buildGroup?.Init(buildLoadType);
+        Pave(buildGroup?.QuarterSky);
         if (buildGroup?.IsBuildLoadStatic() == true)
         {
             if (RoadBakingReceiver.Instance is { } light)
@@ -105,6 +109,15 @@ public sealed class Obstacles : Component
             }
             buildGroup.ShowBuild();
         }
+    }
+
+    private void Pave(Material? quarterSky)
+    {
+        if (quarterSky is not null)
+        {
+            surfaces ??= Owner.Child(RoadModelConfig.ModelName)?.GetAllInChildren<MeshRenderer>(includeInactive: true);
+        }
+        surfaces?.ForEach(surface => surface.OwnSky = quarterSky);
     }
 
     private void ShowChosenPlans()

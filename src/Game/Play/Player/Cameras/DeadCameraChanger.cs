@@ -11,7 +11,8 @@ public sealed class DeadCameraChanger : CameraSettings
 
     private LiveView? saved;
 
-    public void ChangeCamera()
+    /// <returns>Whether the way round to the hero's face is free.</returns>
+    public bool ChangeCamera()
     {
         if (CameraFollow.Instance is { } camera)
         {
@@ -22,7 +23,9 @@ public sealed class DeadCameraChanger : CameraSettings
             camera.farClipPlane = QualityManager.isLow ? camera.lowCameraFar : camera.farClipPlane;
 
             camera.shiftAngle = PlayerControl.Instance is { } hero ? FreeWayRound(hero, camera) : shiftAngle;
+            return camera.shiftAngle != 0;
         }
+        return false;
     }
 
     /// <summary>Only the first view counts, or a second death would save this one.</summary>

@@ -26,7 +26,7 @@ public sealed class RunAmbience : Component
     /// <summary>Whether there is water underfoot.</summary>
     public bool IsWading =>
         Probe.Ray(Owner.Position + Owner.Up, -Owner.Up, out var hit, GroundProbeLength, Layer.Ground)
-        && hit.Shape.Owner.Get<GroundWave>() is not null;
+        && (hit.Shape.Owner.Get<GroundWave>() is not null || hit.Shape.Owner.Get<Shallows>() is not null);
 
     private static int Country => MusicManager.instance?.Arrangement ?? 0;
 

@@ -17,6 +17,9 @@ internal sealed class HeroFate(PlayerControl hero)
     private const float RoundDegrees = -150;
     private const float RoundSeconds = 1;
 
+    /// <summary>The metres round a fallen hero in which nothing may stand between the eye and the pet that comforts them.</summary>
+    private const float RoomForView = 6;
+
     private readonly List<Shape> nearby = [];
     private DeadCameraChanger? deathView;
     private Motion? turn;
@@ -119,13 +122,17 @@ internal sealed class HeroFate(PlayerControl hero)
         }
         if (BossManager.IsBossInPlay || hero.isDefendEnemyStop)
         {
-            turn = hero.shipsContrl.IsInCart ? null : Tweens.TurnLocal(hero.container, new Vector3(0, RoundDegrees, 0), RoundSeconds);
+            TurnToCamera();
             return;
         }
         if (hero.Owner.GetInChildren<DeadCameraMonoCtr>() is { } views)
         {
             deathView = DataController.isPkMode ? views.PKDeadCamera : views.NormalDeadCamera;
-            deathView.ChangeCamera();
+            SweepSurroundings();
+            if (!deathView.ChangeCamera())
+            {
+                TurnToCamera();
+            }
             ShowEnemies(false);
         }
         CameraFollow.Instance?.AccParticle?.Active = false;
@@ -250,6 +257,22 @@ internal sealed class HeroFate(PlayerControl hero)
         if (LevelModelManager.Instance is not { IsEnemyLevel: true })
         {
             hero.running.Lanes.TakeLaneFromPosition();
+        }
+    }
+
+    private void TurnToCamera() =>
+        turn = hero.shipsContrl.IsInCart ? null : Tweens.TurnLocal(hero.container, new Vector3(0, RoundDegrees, 0), RoundSeconds);
+
+    /// <summary>The blow throws over all that stands near. What is as heavy as a tram stays, and the camera finds a way round it.</summary>
+    private void SweepSurroundings()
+    {
+        foreach (var shape in Probe.InSphere(hero.Owner.Position, RoomForView, nearby, Layer.Obstacle))
+        {
+            if (shape.Owner.GetInParents<ObstacleComponent>() is { Owner.IsActiveInWorld: true } obstacle && !obstacle.CheckHitFly()
+                && obstacle.CheckPlayerHurt() && !obstacle.Owner.GetAllInChildren<Shape>().Exists(static part => part.Owner.Layer == Layer.Ground))
+            {
+                obstacle.Flight.SweepAside(hero);
+            }
         }
     }
 

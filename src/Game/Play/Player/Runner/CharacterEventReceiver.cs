@@ -258,6 +258,7 @@ public sealed class CharacterEventReceiver : Component
         if (runner.IsPlayer())
         {
             DynamicData.Stumbles++;
+            LevelModelManager.Instance?.TakeForBump();
             CameraFollow.Instance?.ShakeCamera(shakeIntensity, shakeTime);
             MusicManager.PlayVaried("hit");
             HitVignette.instance?.Show();

@@ -1,0 +1,50 @@
+namespace Tumbleway.Game;
+
+/// <summary>
+/// What is painted on the road before an obstacle: it lies on the ground, however steep, and stays there when the obstacle is knocked away.
+/// </summary>
+public sealed class RoadPaint : Component
+{
+    private const float Lift = 0.05f;
+
+    /// <summary>How far the road may rise or fall before the obstacle. A roof is higher.</summary>
+    private const float Reach = 2;
+
+    private (Vector3 Position, Quaternion Rotation, Vector3 Scale) home;
+    private (Vector3 Position, Quaternion Rotation) ground;
+    private ObstacleComponent? obstacle;
+    private bool lies;
+
+    protected override void Created() =>
+        (home, obstacle) = ((Owner.LocalPosition, Owner.LocalRotation, Owner.LocalScale), Owner.GetInParents<ObstacleComponent>());
+
+    protected override void Activated() => lies = false;
+
+    // By now the plan has placed the obstacle, or its flight has moved it.
+    protected override void LateStep()
+    {
+        if (!lies)
+        {
+            lies = true;
+            Owner.SetLocalPose(home.Position, home.Rotation, home.Scale);
+            LieDown();
+            ground = (Owner.Position, Owner.Rotation);
+        }
+        else if (obstacle is { Flight.isHitFly: true })
+        {
+            Owner.SetPose(ground.Position, ground.Rotation);
+        }
+    }
+
+    private void LieDown()
+    {
+        var half = Owner.Forward * (Owner.LocalScale.Z / 2);
+        if (RoadAt(Owner.Position - half) is { } near && RoadAt(Owner.Position + half) is { } far)
+        {
+            Owner.SetPose((near + far) / 2 + Vector3.UnitY * Lift, Rotations.Look(far - near));
+        }
+    }
+
+    private static Vector3? RoadAt(Vector3 place) =>
+        Probe.Ray(place + Vector3.UnitY * Reach, -Vector3.UnitY, out var road, 2 * Reach, Layer.Ground, triggersToo: false) ? road.Point : null;
+}
