@@ -5,7 +5,7 @@ public class JourneyTests : HubTest
 {
     private const string Street = "MapSunnyStreet";
     private const string Harbour = "MapWindyHarbour";
-    private const int Enough = 31;
+    private const int Enough = 32;
 
     private static int Passed => ModelLevelCompleteManager.LevelsPassed;
     private static int Stamina => PhysicalSystem.instance.getPhysicalPoint();
@@ -38,6 +38,10 @@ public class JourneyTests : HubTest
         FinishLevel(apples: Enough);
         Assert.Equal(3, First.star);
         Assert.InRange(Coins - owned, 75 + 125, 75 + 125 + 49);
+
+        Play("wait 1; press Again");
+        FinishLevel(apples: 14);
+        Assert.Equal(3, First.star);
 
         Play($"wait 1; press Map; until {Street}; wait 3");
         Assert.Equal((Street, 0), (TopPanel, ModelLevelManager.instance.CurLevelID));
@@ -209,7 +213,7 @@ public class JourneyTests : HubTest
 
     /// <summary>The first star of a boss is for all who arrive.</summary>
     [Theory]
-    [InlineData(12, "1120 1820 2380")]
+    [InlineData(12, "1120 1960 2520")]
     [InlineData(24, " 63 45")]
     public void EachStarTellsWhichResultItTakes(int level, string results)
     {

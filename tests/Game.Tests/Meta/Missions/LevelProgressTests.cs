@@ -18,11 +18,11 @@ public class LevelProgressTests : GameTest
     }
 
     [Fact]
-    public void EachStarPaysOnceForAWinButEveryTimeForALoss()
+    public void EachStarPaysOnceWhetherTheLevelIsWonOrLost()
     {
         StartServices();
-        (int Result, bool IsWon)[] ends = [(14, false), (14, false), (14, true), (23, true), (36, true), (36, true), (14, false)];
-        Assert.Equal([(50, 0), (50, 0), (50, 1), (75, 1), (125, 1), (0, 1), (0, 1)], ends.Select(End));
+        (int Result, bool IsWon)[] ends = [(14, false), (14, false), (14, true), (25, true), (36, false), (36, true), (14, true)];
+        Assert.Equal([(50, 0), (0, 0), (0, 1), (75, 1), (125, 1), (0, 1), (0, 1)], ends.Select(End));
         Assert.Equal(3, ModelLevelCompleteManager.instance.GetAllStarNumber());
         Restart();
         StartServices();

@@ -66,13 +66,13 @@ public class StaminaTests : HubTest
         ItemManager.instance.AddItem(ItemID.Physical, -97);
         UI_ModelLevelShowPanel.Show(1);
         var start = UI_ModelLevelShowPanel.instance!.Owner.Child("Start")!.Require<Button>();
-        Assert.True(ButtonLooks.IsTooDear(start));
+        Assert.True(start.Toll == Toll.TooMuch);
         Play("press Start; wait 0.5");
         Assert.Equal((UI_ModelLeveBuyPhysicalPanel.c_name, 3), (TopPanel, Stamina.getPhysicalPoint()));
         Assert.Contains("10:00", UIManager.instance.GetTopPanel()!.Descendant("Hint")!.Require<Label>().ShownText, StringComparison.Ordinal);
 
         Play("press Add; wait 0.3");
-        Assert.Equal((13, 15, false), (Stamina.getPhysicalPoint(), GameHelper.s_itemDiamond.Count, ButtonLooks.IsTooDear(start)));
+        Assert.Equal((13, 15, false), (Stamina.getPhysicalPoint(), GameHelper.s_itemDiamond.Count, start.Toll == Toll.TooMuch));
         Play("press Endless; wait 0.5");
         Assert.Equal((UIUniversalView.c_name, false), (TopPanel, Stamina.isPermanent));
         Give(ItemID.Diamond, 400);
@@ -86,9 +86,9 @@ public class StaminaTests : HubTest
         StartServices();
         ItemManager.instance.AddItem(ItemID.Physical, -97);
         var again = GameSetup.PreviewPanel("UI/UIGameResult").Require<UIGameResult>().AgainButton;
-        Assert.True(ButtonLooks.IsTooDear(again));
+        Assert.True(again.Toll == Toll.TooMuch);
         Stamina.buyPhysicalByPoint(10);
-        Assert.False(ButtonLooks.IsTooDear(again));
+        Assert.False(again.Toll == Toll.TooMuch);
     }
 
     [Fact]

@@ -4,6 +4,9 @@ namespace Tumbleway.Game;
 /// <param name="bestStarNum">The best before this result.</param>
 public sealed record GameOverMessage(ModelLevelMessage Full_Message, int starNumber, int bestStarNum, bool IsWon)
 {
+    /// <summary>The stars that earlier results had paid.</summary>
+    public int PaidBefore { get; init; }
+
     /// <summary>What was found on top, by chance.</summary>
     public IReadOnlyList<Item> rewardItems { get; init; } = [];
 
@@ -26,5 +29,5 @@ public sealed record GameOverMessage(ModelLevelMessage Full_Message, int starNum
         : [];
 
     /// <summary>Whether this result has paid the reward of a star, counted from 1.</summary>
-    public bool HasPaid(int star) => star > bestStarNum && star <= starNumber;
+    public bool HasPaid(int star) => star > PaidBefore && star <= starNumber;
 }

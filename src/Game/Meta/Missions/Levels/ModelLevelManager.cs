@@ -97,13 +97,17 @@ public sealed class ModelLevelManager
     {
         using var together = Settings.Together();
         var level = getModelLevelMessage(CurLevelID)!;
-        var (stars, best) = (level.getResultStarNum(resultNum), level.star);
+        var (stars, best, paid) = (level.getResultStarNum(resultNum), level.star, level.PaidStars);
         var found = isGetReward && stars > 0 ? level.getLevelCompleteReward() : [];
         getRewardByItems(found);
         var starRewards = level.getStarReward;
-        for (var star = best; star < stars; star++)
+        for (var star = paid; star < stars; star++)
         {
             getRewardByItems(starRewards[star]);
+        }
+        if (stars > paid && level.levelID < FirstSpecialLevel)
+        {
+            level.PaidStars = stars;
         }
         var paysClub = isSuccess && stars > 0 && best == 0 && VIPManager.isVip();
         if (paysClub)
@@ -115,7 +119,7 @@ public sealed class ModelLevelManager
             ModelLevelCompleteManager.instance.UpdateMessage(stars);
         }
         TaskManager.instance.SetTargetLevel(level.levelID, stars);
-        return new(level, stars, best, isSuccess) { rewardItems = found, vipLevel = Math.Max(1, VIPManager.getVipLevel()), HasPaidClub = paysClub };
+        return new(level, stars, best, isSuccess) { PaidBefore = paid, rewardItems = found, vipLevel = Math.Max(1, VIPManager.getVipLevel()), HasPaidClub = paysClub };
     }
 
     /// <summary>The club's share in the current level.</summary>

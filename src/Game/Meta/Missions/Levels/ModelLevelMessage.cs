@@ -6,7 +6,13 @@ public sealed class ModelLevelMessage
     /// <summary>A threshold that everyone keeps who arrives at all.</summary>
     public const int AnyResult = 999;
 
+    /// <summary>What a bump costs against the clock.</summary>
+    public const int SecondsOfBump = 3;
+
     private const char Between = '#';
+
+    private const int BumpsInLastStar = 10;
+    private const int RoundPoints = 10;
 
     private int[]? thresholds;
     private List<List<Item>>? vipRewards;
@@ -92,7 +98,20 @@ public sealed class ModelLevelMessage
     public bool IsFalling => getStarCondition() is [var first, var second, ..] && first > second;
 
     /// <summary>Whoever arrives gets all stars.</summary>
-    public bool IsAlwaysThreeStars => (LevelType)levelType is LevelType.Run || ((LevelType)levelType == LevelType.RunAfter && !IsBoss);
+    public bool IsAlwaysThreeStars => levelID >= ModelLevelManager.FirstSpecialLevel && (LevelType)levelType is LevelType.Run;
+
+    /// <summary>
+    /// What a bump takes from the count: as many seconds of the clock, or of what was collected about a tenth of what the last star takes.
+    /// With one bump the last star can still be won, with two hardly.
+    /// </summary>
+    public int CostOfBump => (LevelType)levelType switch
+    {
+        LevelType.RunDistance => SecondsOfBump,
+        LevelType.GetScores => getStarCondition()[^1] / BumpsInLastStar / RoundPoints * RoundPoints,
+        LevelType.GetPickup or LevelType.GetObstacle or LevelType.GetProp or LevelType.GetCoins =>
+            Math.Max(1, getStarCondition()[^1] / BumpsInLastStar),
+        _ => 0,
+    };
 
     /// <summary>The finish line has to be reached in time.</summary>
     public bool IsAgainstClock => (LevelType)levelType is LevelType.RunDistance;
@@ -106,7 +125,7 @@ public sealed class ModelLevelMessage
     {
         LevelType.GetProp or LevelType.RunDistance or LevelType.BossWar => "clock",
         LevelType.BuffPropMatch => "medal",
-        LevelType.Boss or LevelType.RunAfter => "heart",
+        LevelType.Boss or LevelType.RunAfter or LevelType.Run => "heart",
         _ => iconSpriteName,
     };
 
@@ -143,6 +162,16 @@ public sealed class ModelLevelMessage
 
     /// <summary>The best so far.</summary>
     public int star { get => PlayerUtils.GetInt("game_level_start_" + levelID); set => PlayerUtils.Save("game_level_start_" + levelID, value); }
+
+    /// <summary>
+    /// The stars whose rewards have been paid. A lost level pays for what was collected in it, too, but each star does so once, whether it was
+    /// won or lost.
+    /// </summary>
+    public int PaidStars
+    {
+        get => Math.Max(star, PlayerUtils.GetInt("game_level_paid_" + levelID));
+        set => PlayerUtils.Save("game_level_paid_" + levelID, value);
+    }
 
     public LevelStatue mStatue
     {
@@ -208,6 +237,13 @@ public sealed class ModelLevelMessage
     /// <summary>What the next star takes; with all of them earned, what the last one took.</summary>
     public int NextThreshold(int result) =>
         IsFalling ? getStartCondition(3) : Array.Find(getStarCondition(), star => star > result) is > 0 and var next ? next : getStarCondition()[^1];
+
+    /// <summary>The share of the way from the last star to the next; 1 with all of them earned.</summary>
+    public float WayToStar(int result)
+    {
+        var (last, next) = (getStartCondition(getResultStarNum(result)), NextThreshold(result));
+        return result < next ? (float)(result - last) / (next - last) : 1;
+    }
 
     public IReadOnlyList<Item> getVIPRewardByVIPLevel(int level)
     {

@@ -213,7 +213,8 @@ public sealed class ModelLevelPushHelper : Component
         var levels = ModelLevelManager.instance;
         var isOpen = levels.CurLevelID <= ModelLevelCompleteManager.LevelsPassed + 1 || !levels.IsNormalLevel;
         var isTired = Cost.Active && !PhysicalSystem.instance.Has(levels.getModelLevelMessage(levels.CurLevelID)?.physicalConsumption ?? 0);
-        m_buttonStart.Dress(!isOpen ? "grey" : isTired ? ButtonLooks.TooFew : "green", m_stringStart, isOpen ? "play" : "lock");
+        m_buttonStart.Dress(
+            !isOpen ? "grey" : isTired ? ButtonLooks.TooFew : "green", m_stringStart, isOpen ? "play" : "lock", isTired ? Toll.TooMuch : Toll.Free);
     }
 
     /// <summary>Leafs through the player's heroes and those on offer.</summary>
@@ -233,7 +234,7 @@ public sealed class ModelLevelPushHelper : Component
     /// <summary>Who was too tired may have rested. What the start itself takes must not make it pale as it goes.</summary>
     private void OnItemCount(int itemId)
     {
-        if (itemId == (int)ItemID.Physical && Stranger is null && ButtonLooks.IsTooDear(m_buttonStart))
+        if (itemId == (int)ItemID.Physical && Stranger is null && m_buttonStart.Toll == Toll.TooMuch)
         {
             DressStart();
         }

@@ -21,6 +21,7 @@ public sealed class StarGoal : Component
         Threshold.Text = asksForMore ? $"{level.getStartCondition(star)}" : "";
         Threshold.Icon = Sprite.Find(asksForMore ? level.UnitSprite : "flag");
         Earned.Active = level.star >= star;
-        Rewards.Show(level.getStarReward[star - 1]);
+        var hasPaidAlready = star > level.star && star <= level.PaidStars;
+        Rewards.Show(hasPaidAlready ? [] : level.getStarReward[star - 1]);
     }
 }

@@ -113,6 +113,11 @@ public sealed class PKGameOver : Panel<PKGameOver>, IPreviewed
         }
     });
 
+    /// <summary>Who came first is told so, and who stumbled on the way, what it takes.</summary>
+    public static string WordOf(int place) => place == 1
+        ? GameHelper.GetStrByKey("RaceWon")
+        : GameHelper.Format(DynamicData.Stumbles > 0 ? "RaceStumbled" : "RacePlace", place);
+
     void IPreviewed.Preview()
     {
         (CurPlayerRank, DynamicData.Stumbles) = (2, 3);
@@ -168,9 +173,7 @@ public sealed class PKGameOver : Panel<PKGameOver>, IPreviewed
 
     private void SucRefresh(IReadOnlyList<int> order, IReadOnlyList<string> names, IReadOnlyList<float> times)
     {
-        Headline.Text = CurPlayerRank == 1
-            ? GameHelper.GetStrByKey("RaceWon")
-            : GameHelper.Format(DynamicData.Stumbles > 0 ? "RaceStumbled" : "RacePlace", CurPlayerRank);
+        Headline.Text = WordOf(CurPlayerRank);
         ShowReward(1);
         Answers.Active = Headline.Owner.Active = true;
         VideoBtn.Active = UniversalVideoManager.isAdsOpen(CommonVideoType.DoubleReward);

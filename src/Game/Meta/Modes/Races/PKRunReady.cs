@@ -185,7 +185,7 @@ public sealed class PKRunReady : AutoFitLanguage, IPreviewed
         yield return Wait.Until(() => !isPauseCoroutine);
 
         HideObj.Active = PropItemObj.Active = playerName.Owner.Active = false;
-        MusicManager.instance?.PlayBGM();
+        MusicManager.instance?.PlayGameBGM();
         yield return Wait.Seconds(0.3f);
         for (var count = 3; count > 0; count--)
         {

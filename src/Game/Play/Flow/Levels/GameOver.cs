@@ -58,6 +58,9 @@ public sealed class GameOver : Component
     /// <summary>Stands there once a hero who was chased has got off it.</summary>
     public SceneObject? cart;
 
+    /// <summary>What the level was about, beside the winner.</summary>
+    public Harvest? harvest;
+
     private bool isOpen;
 
     /// <summary>The line that has been laid.</summary>
@@ -140,6 +143,10 @@ public sealed class GameOver : Component
         {
             rules.ShowWordOfEnd(); // who has come by cart turns round late, and is cheered then
         }
+        if (ending.IsWon && ModelLevelManager.instance.getModelLevelMessage(rules.levelID) is { } level)
+        {
+            harvest?.Show(level, rules.Outcome!.Result);
+        }
         yield return Wait.For(RunOut(hero, ending, view, hasCrossed));
         rules.PlayFinishAni(ending.IsWon, ending.SecondsAfterStop + Breath);
     }
@@ -217,6 +224,7 @@ public sealed class GameOver : Component
         burst?.Active = false;
         fans?.Active = true;
         ribbon?.Pose(ribbon.DefaultClip, 0);
+        harvest?.Clear();
     }
 
     private void BreakRibbon()

@@ -10,9 +10,6 @@ public sealed class LevelModelManager : Component
     private const int MostHeartsThatCount = 3;
     private const int LastPlaceThatWins = 3;
 
-    /// <summary>The last one ends with a boss.</summary>
-    private const int LevelsOfAMap = 8;
-
     public static LevelModelManager? Instance;
 
     /// <summary>Markers on the road may change it in the middle of a run; <see cref="preType"/> stays.</summary>
@@ -178,6 +175,24 @@ public sealed class LevelModelManager : Component
         }
     }
 
+    /// <summary>The hero has bumped into something, which takes a little of what the level counts. It falls out where the count is shown.</summary>
+    public void TakeForBump()
+    {
+        if (isComplete || ModelLevelManager.instance.getModelLevelMessage(levelID) is not { CostOfBump: > 0 and var cost })
+        {
+            return;
+        }
+        if (preType == LevelType.RunDistance)
+        {
+            DynamicData.RunTime += cost;
+        }
+        else if ((cost = Math.Min(cost, (int)GetCurNum())) > 0)
+        {
+            TakeFromCount(cost);
+        }
+        GameRunUI.instance.OrNull()?.Target.ShowLoss(cost);
+    }
+
     /// <summary>The boss is beaten. What the hero still runs to the line takes no star away.</summary>
     public void StopClock() => fightTime ??= DynamicData.RunTime;
 
@@ -187,7 +202,10 @@ public sealed class LevelModelManager : Component
         isComplete = true;
         if (Outcome is null)
         {
-            Outcome = new LevelOutcome(levelID, isWon, ResultOf(isWon));
+            Outcome = new LevelOutcome(levelID, isWon, ResultOf(isWon))
+            {
+                Racers = isWon && preType == LevelType.BuffPropMatch ? CharacterManager.Instance?.HeroesInOrder ?? [] : [],
+            };
             LevelEnding.Note(Outcome);
         }
         return Outcome;
@@ -302,6 +320,26 @@ public sealed class LevelModelManager : Component
 
     private float FightTime => fightTime ?? DynamicData.RunTime;
 
+    /// <summary>The run keeps its coins and its score; only the level counts fewer.</summary>
+    private void TakeFromCount(int cost)
+    {
+        switch (preType)
+        {
+            case LevelType.GetCoins:
+                before.Coins += cost;
+                break;
+            case LevelType.GetScores:
+                before.Score += cost;
+                break;
+            case LevelType.GetProp:
+                DynamicData.UsePropTime -= cost;
+                break;
+            default:
+                GameDataManager.addVal(G_DataType.Collect_Item, -cost);
+                break;
+        }
+    }
+
     private static int HeartsLost() => PlayerControl.Instance?.character.healthy.HealthyValue is { } left
         && GameDataManager.getVali(G_DataType.Resurrect_Count) == 0
             ? GameDataManager.getVali(G_DataType.Health_Max) - left
@@ -324,8 +362,8 @@ public sealed class LevelModelManager : Component
         _ when !isWon => 0,
         LevelType.RunDistance or LevelType.BossWar => Math.Max(1, (int)FightTime),
         LevelType.BuffPropMatch => PlayerControl.Instance?.curRank ?? 0,
-        LevelType.Boss => Math.Max(1, MostHeartsThatCount - HeartsLost()),
-        LevelType.RunAfter when levelID % LevelsOfAMap == 0 => Math.Max(1, MostHeartsThatCount - HeartsLost()), // a boss chases the cart
+        LevelType.Run when isSpecialLevel => MostHeartsThatCount,
+        LevelType.Boss or LevelType.RunAfter or LevelType.Run => Math.Max(1, MostHeartsThatCount - HeartsLost()),
         _ => MostHeartsThatCount,
     };
 

@@ -4,5 +4,8 @@ namespace Tumbleway.Game;
 /// <param name="Result">What the stars are counted from; 0 earns none.</param>
 public sealed record LevelOutcome(int LevelID, bool IsWon, int Result)
 {
+    /// <summary>The runners' heroes after a race that was won, from the first place to the last.</summary>
+    public IReadOnlyList<int> Racers { get; init; } = [];
+
     public int Stars => ModelLevelManager.instance.getModelLevelMessage(LevelID)?.getResultStarNum(Result) ?? 0;
 }

@@ -10,6 +10,7 @@ public sealed class GameRunTargetUI : Component, IPreviewed
     private const float LootSeconds = 0.55f;
     private const float FinalSeconds = 3;
     private const float PopSeconds = 0.9f;
+    private const float LossSeconds = 1.1f;
 
     /// <summary>Steps from one look at the result to the next; a score changes all the time.</summary>
     private const int StepsBetweenLooks = 12;
@@ -45,6 +46,9 @@ public sealed class GameRunTargetUI : Component, IPreviewed
     /// <summary>Pops up with each star that the result so far would earn.</summary>
     public SceneObject m_imageBingGan = null!;
 
+    /// <summary>Drops out of the count when the hero bumps into something: how much that has cost, and of what.</summary>
+    public SceneObject Loss = null!;
+
     /// <summary>The word that tells how a level ends.</summary>
     public SceneObject m_animatorFinal = null!;
 
@@ -76,7 +80,7 @@ public sealed class GameRunTargetUI : Component, IPreviewed
         m_levelMessage = LevelModelManager.Instance is { IsTurnBased: false } rules
             ? ModelLevelManager.instance.getModelLevelMessage(rules.levelID) : null;
         Owner.Active = m_levelMessage is not null;
-        m_animatorFinal.Active = m_imageBingGan.Active = false;
+        m_animatorFinal.Active = m_imageBingGan.Active = Loss.Active = false;
         if (m_levelMessage is { } level)
         {
             Fill(level);
@@ -106,6 +110,18 @@ public sealed class GameRunTargetUI : Component, IPreviewed
         LightStars(level.getResultStarNum(value));
     }
 
+    /// <summary>A bump has taken something from the count.</summary>
+    public void ShowLoss(int count)
+    {
+        if (m_levelMessage is { } level && m_objectTop.Active)
+        {
+            Loss.Child("Picture")!.Get<Image>()!.Sprite = Sprite.Find(level.iconSpriteName);
+            Loss.Child("Number")!.Get<Label>()!.Text = $"-{count}";
+            m_imageTargetTop.Owner.Get<Hop>()?.Play();
+            this.StartRoutine(DropLoss());
+        }
+    }
+
     /// <summary>The level is over: the rest of the overlay goes, and one word tells whether it is won.</summary>
     public void ShowAnimationFinal(bool success)
     {
@@ -116,7 +132,8 @@ public sealed class GameRunTargetUI : Component, IPreviewed
         }
         Owner.Active = true;
         m_objectTips.Active = m_objectTop.Active = false;
-        m_textFinal.Text = success ? m_stringFinalSeccuss : m_stringFinalFail;
+        var race = LevelModelManager.Instance?.Outcome is { Racers.Count: > 0 } outcome ? outcome : null;
+        m_textFinal.Text = race is not null ? PKGameOver.WordOf(race.Result) : success ? m_stringFinalSeccuss : m_stringFinalFail;
         Joy.Active = success;
         // Nobody stands where the remark comes from in a duel.
         Fan.Owner.Active = LevelModelManager.Instance is not { IsTurnBased: true };
@@ -258,6 +275,14 @@ public sealed class GameRunTargetUI : Component, IPreviewed
             shade.SiblingIndex = 0;
             shade.Active = isShown;
         }
+    }
+
+    private IEnumerator<Wait> DropLoss()
+    {
+        Loss.Active = false;
+        Loss.Active = true;
+        yield return Wait.Seconds(LossSeconds);
+        Loss.Active = false;
     }
 
     private IEnumerator<Wait> Pop()

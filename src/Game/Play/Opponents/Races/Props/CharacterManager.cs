@@ -44,6 +44,10 @@ public sealed class CharacterManager : Component
     /// <summary>All runners, from the first to the last.</summary>
     public CharacterControl[] characters { get; private set; } = [];
 
+    /// <summary>The indexes of their heroes.</summary>
+    public IReadOnlyList<int> HeroesInOrder =>
+        [.. characters.Select(static runner => runner is NPCControl racer ? racer.npcModelId : GameDataManager.getCurrentRoleIndex())];
+
     private static PlayerControl? Hero => PlayerControl.Instance;
 
     /// <summary>Sets a race up. With too few racers it is run by those there are.</summary>
@@ -126,11 +130,14 @@ public sealed class CharacterManager : Component
         Hero?.characterData.buffInfo = null;
     }
 
-    /// <summary>The hero has won: the rivals come to the show, but for those who are still caught in something.</summary>
+    /// <summary>
+    /// The hero is among the winners: the rivals come to the show, each still with their place over the head, but for those who are caught in
+    /// something.
+    /// </summary>
     public void BringRivalsHome()
     {
         var caught = characters.OfType<NPCControl>().ToLookup(racer => racer.BuffProps.IsHeldUp);
-        EndProps();
+        effects.EndAll();
         foreach (var racer in caught[true])
         {
             racer.Owner.Active = false;

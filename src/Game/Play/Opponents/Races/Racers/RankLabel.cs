@@ -28,7 +28,8 @@ public sealed class RankLabel : Component
     protected override void LateStep()
     {
         Owner.LocalPosition = Vector3.UnitY * (Runner is { characterData.isBuffProtect: true } ? AboveAnUmbrella : Height);
-        Text.Owner.Active = Runner is null || PlayerControl.Instance is not { } hero || HasRoom(hero.Owner, Runner.Owner.Position);
+        Text.Owner.Active = Runner is null || PlayerControl.Instance is not { } hero || Master.GameState == GameState.LevelComplete
+            || HasRoom(hero.Owner, Runner.Owner.Position);
         Owner.Rotation = Camera.Main?.Owner.Rotation ?? Owner.Rotation;
     }
 
