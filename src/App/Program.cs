@@ -7,13 +7,13 @@ try
 }
 catch (FormatException mistake)
 {
-    Console.Error.WriteLine($"{mistake.Message}\n{Options.Usage}");
+    Terminal.Complain($"{mistake.Message}\n{Options.Usage}");
     return 2;
 }
 
 if (options.Help)
 {
-    Console.WriteLine(Options.Usage);
+    Terminal.Tell(Options.Usage);
     return 0;
 }
 
@@ -21,8 +21,8 @@ GameSetup.Install();
 if (options.Check)
 {
     var mistakes = ContentCheck.Run();
-    mistakes.ForEach(Console.WriteLine);
-    Console.WriteLine($"{mistakes.Count} mistakes");
+    mistakes.ForEach(Terminal.Tell);
+    Terminal.Tell($"{mistakes.Count} mistakes");
     return mistakes.Count == 0 ? 0 : 1;
 }
 
@@ -32,6 +32,6 @@ try
 }
 catch (Exception lack) when (lack is PlatformNotSupportedException or InvalidDataException or IOException)
 {
-    Console.Error.WriteLine(lack.Message);
+    Terminal.Complain(lack.Message);
     return 1;
 }

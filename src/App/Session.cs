@@ -85,7 +85,7 @@ public sealed class Session(Options options)
         Settle();
         if (options.Report)
         {
-            Console.WriteLine(Report());
+            Terminal.Tell(Report());
         }
         return errors == 0 ? 0 : 1;
     }
@@ -103,7 +103,7 @@ public sealed class Session(Options options)
     /// <summary>In a window for a player, on the console for whoever runs several games side by side.</summary>
     private int TellOfOtherCopy()
     {
-        Console.Error.WriteLine("With --data FOLDER this one gets a folder of its own.");
+        Terminal.Complain("With --data FOLDER this one gets a folder of its own.");
         if (options is { Headless: false, Shot: null, Play: null })
         {
             using var platform = OpenPlatform();
@@ -177,7 +177,7 @@ public sealed class Session(Options options)
     {
         if (ItemManager.instance?.GetItemDataString() is { } owned && owned != belongings)
         {
-            Console.WriteLine($"{Clock.StepCount} {belongings = owned}");
+            Terminal.Tell($"{Clock.StepCount} {belongings = owned}");
         }
     }
 
@@ -202,7 +202,7 @@ public sealed class Session(Options options)
         errors += level == LogLevel.Error ? 1 : 0;
         if (level != LogLevel.Info || options.Dev)
         {
-            Console.Error.WriteLine($"{level}: {text}");
+            Terminal.Complain($"{level}: {text}");
         }
     }
 }

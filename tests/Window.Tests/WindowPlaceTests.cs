@@ -12,6 +12,7 @@ public class WindowPlaceTests : EngineTest
     {
         Assert.Equal(new(new(116, 65, 1688, 950)), WindowPlace.First(Desk, isWide: true));
         Assert.Equal(new(new(693, 65, 534, 950)), WindowPlace.First(Desk, isWide: false));
+        Assert.Equal(new(new(-1180, 112, 1080, 800)), WindowPlace.InMiddleOf(LeftDesk, new(1080, 800)));
     }
 
     [Theory]

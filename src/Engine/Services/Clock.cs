@@ -36,6 +36,9 @@ public static class Clock
 
     public static DateTime Now => Calendar();
 
+    /// <summary>The local date. A day ends at midnight.</summary>
+    public static DateOnly Today => DateOnly.FromDateTime(Now);
+
     /// <summary>The game time in so many seconds; now, if they are negative or no number.</summary>
     internal static double After(float seconds) => PreciseTime + (seconds > 0 ? seconds : 0);
 

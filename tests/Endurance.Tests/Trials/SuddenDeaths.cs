@@ -28,7 +28,7 @@ public sealed class SuddenDeaths : Trial
     {
         var dice = new Random(number);
         var folder = Path.Combine(Folder, $"player{number}");
-        var (saved, paid, isRich) = ("", "", number % 2 == 1);
+        var (saved, isRich) = ("", number % 2 == 1);
         for (var life = 0; life < Kills; life++)
         {
             Variant = $"life {life}";
@@ -38,7 +38,7 @@ public sealed class SuddenDeaths : Trial
 
             if (saved != "")
             {
-                Assert.All(told.Where(news => news.Step < StepsOfLoading), news => Assert.Contains(news.Owned, new[] { saved, paid }));
+                Assert.All(told.Where(news => news.Step < StepsOfLoading), news => Assert.Equal(saved, news.Owned));
             }
 
             // The step in which it died may have saved what it had no time to tell.
@@ -53,9 +53,6 @@ public sealed class SuddenDeaths : Trial
             {
                 saved = Owned(folder, items => items.AddItem(ItemID.Coin, PocketMoney));
             }
-
-            // A start pays what a record has won, if the player had no time to take it.
-            paid = OwnedAfter(LinesOf(journal), _ => RecordPrize.Pay());
         }
     }
 
@@ -102,10 +99,10 @@ public sealed class SuddenDeaths : Trial
     }
 
     /// <summary>Reads a copy, so that the next life finds the file as the last one left it.</summary>
-    private string OwnedAfter(IEnumerable<string> lines, Action<ItemManager>? change = null)
+    private string OwnedAfter(IEnumerable<string> lines)
     {
         File.Delete(Path.Combine(Device.DataFolder, SettingsJournal.CopyName));
         File.WriteAllText(Path.Combine(Device.DataFolder, SettingsJournal.FileName), string.Concat(lines.Select(line => line + '\n')));
-        return Owned(Device.DataFolder, change);
+        return Owned(Device.DataFolder);
     }
 }

@@ -35,6 +35,8 @@ public class GameplayFacadeTests : GameTest
     [Fact]
     public void AVipRevivesFreeOnceADay()
     {
+        Revives.PayPlayerResurrection(force: true);
+        Assert.True(Revives.CanFreeResurrect());
         Revives.PayPlayerResurrection();
         ItemManager.instance.AddItem(ItemID.VIP, 1);
         Assert.Equal(0, Revives.getResurrectCost());

@@ -8,9 +8,13 @@ public sealed class DatedCount(string key)
     private const int DatesRemembered = 60;
     private const char Separator = '_';
 
+    /// <summary>The date has a count, which may be 0.</summary>
+    public bool IsBegun => Read().Exists(static entry => entry.Date == Date);
+
+    /// <summary>One that damage has made negative counts as 0, or it would lift a daily limit.</summary>
     public int Today
     {
-        get => Read().Find(entry => entry.Date == Date).Count;
+        get => Math.Max(0, Read().Find(static entry => entry.Date == Date).Count);
         set => PlayerUtils.Save(key, string.Join(Separator, Read()
             .Where(entry => entry.Date != Date)
             .TakeLast(DatesRemembered - 1)
@@ -18,7 +22,7 @@ public sealed class DatedCount(string key)
             .SelectMany(entry => new[] { entry.Date, entry.Count })));
     }
 
-    private static int Date => DateOnly.FromDateTime(Clock.Now).DayNumber;
+    private static int Date => Clock.Today.DayNumber;
 
     /// <summary>The one that changed last comes last.</summary>
     private List<(int Date, int Count)> Read() =>

@@ -37,11 +37,10 @@ public static class SharedSaves
             set => PlayerUtils.Save("userHasCharged", value);
         }
 
-        public static void saveCountToday(string key, int count) => PlayerUtils.Save(TodaysKey(key), count);
+        public static void saveCountToday(string key, int count) => new DatedCount(key).Today = count;
 
-        /// <summary>A count that damage has made negative reads as the default, or it would lift a daily limit.</summary>
         public static int getCountToday(string key, int defaultValue = 0) =>
-            PlayerUtils.GetInt(TodaysKey(key), defaultValue) is >= 0 and var count ? count : defaultValue;
+            new DatedCount(key) is { IsBegun: true } count ? count.Today : defaultValue;
 
         public static void setTimeByKey(string key, DateTime time) => PlayerUtils.Save(key, time.ToString(TimeFormat));
 
@@ -60,6 +59,4 @@ public static class SharedSaves
         public static void writeFile<T>(T c, string path, int count) =>
             FileUtil.writeConfigToPath(path, Enumerable.Repeat(c, count).ToList());
     }
-
-    private static string TodaysKey(string key) => $"{Clock.Now:yyyy-M-d} {key}";
 }

@@ -115,7 +115,6 @@ public sealed class DataController : ProfileTuning
         LuckWheelManager.Instance.initData();
         BoxPuzzleManger.instance.initData();
         initItemCount();
-        RecordPrize.Pay();
         TurnBasedData.initFile();
         RandomRankManager.instance.InitData();
     }

@@ -5,6 +5,7 @@ namespace Tumbleway.Game;
 /// </summary>
 public static class ProfileCalendar
 {
+    private const string DayFormat = "yyyyMMdd";
     private const int DeadlineHour = 8;
     private const int HoursPerDay = 24;
     private const int DaysPerWeek = 7;
@@ -30,13 +31,17 @@ public static class ProfileCalendar
         /// <summary>Any other day counts as a new one, an earlier one too.</summary>
         public void UpdatePerDay()
         {
-            var today = Clock.Now.ToString("yyyyMMdd");
+            var today = Clock.Today.ToString(DayFormat);
             if (today == profile.datacontrollerIsNewDay)
             {
                 return;
             }
 
             using var together = Settings.Together();
+            if (DateOnly.TryParseExact(profile.datacontrollerIsNewDay, DayFormat, out var last))
+            {
+                VIPManager.instance.EndDay(last);
+            }
             profile.datacontrollerIsNewDay = today;
             profile.LoginGameTimes++;
             profile.todayEnterGameTimes = profile.todayEntertimesCondi = 0;

@@ -1,6 +1,9 @@
 namespace Tumbleway.Game;
 
-/// <summary>Has what a run has won noted every half minute, so that a crash or an empty battery costs no more than that.</summary>
+/// <summary>
+/// Has what a run has won noted every half minute, so that a crash or an empty battery costs no more than that, and whether the gift for
+/// play time has become ready meanwhile.
+/// </summary>
 public sealed class RunKeeper : Component
 {
     private const float Interval = 30;
@@ -13,6 +16,7 @@ public sealed class RunKeeper : Component
         {
             nextNote = Clock.RealTime + Interval;
             RunSettlement.Keep();
+            Online_Reward_Mananger.instance.NoteReady();
         }
     }
 }

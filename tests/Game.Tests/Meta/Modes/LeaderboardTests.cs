@@ -47,6 +47,23 @@ public class LeaderboardTests : HubTest
         Assert.Equal((place != 1, place > 3), (promised.Contains(Nimba), promised.Contains(GoldenSpool)));
     }
 
+    /// <summary>Two mornings' prizes come together, and no run is swallowed by the day before.</summary>
+    [Fact]
+    public void WhoRunsBeforeLookingAtThePrizeKeepsItAndEntersTheNewDay()
+    {
+        OpenTheBoard();
+        Board.SubmitScore(9000, "Heads/Pip", null);
+        Now = Now.Date.AddDays(1).AddHours(8.5);
+        Board.SubmitScore(2001, "Heads/Pip", null);
+        Assert.Equal((20, 2001, 11), (Profile.CurMyRankIndex, (int)Board.MyRankData!.Score, RankPrizes.Place));
+
+        Now = Now.AddDays(1);
+        Board.SubmitScore(1, "Heads/Pip", null);
+        var before = Coins;
+        UIRank.instance!.Refresh();
+        Assert.Equal((UIRankPrizes.c_name, before + 150 + 100, false), (TopPanel, Coins, RankPrizes.IsDue));
+    }
+
     [Fact]
     public void AfterThePrizesComesAShowForEachThingThatIsWonForGood()
     {

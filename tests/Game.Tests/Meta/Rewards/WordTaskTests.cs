@@ -37,6 +37,7 @@ public class WordTaskTests : GameTest
         Restart();
         StartServices();
         Assert.NotEqual(word, Word);
+        LeftPrizes.Pay(found: []);
         Assert.Equal((coins + 300, false), (GameHelper.s_itemCoin.Count, Words.ShowTip()));
     }
 

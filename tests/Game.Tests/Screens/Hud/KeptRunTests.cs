@@ -26,4 +26,20 @@ public class KeptRunTests : HubTest
         OpenHub();
         Assert.Equal((UIMain.c_name, coins + 40), (TopPanel, Coins));
     }
+
+    /// <summary>The chest of a boss, and what a toy of the town leaves.</summary>
+    [Fact]
+    public void APrizeThatWasAnnouncedIsNotedAtOnce()
+    {
+        OpenHub();
+        var coins = Coins;
+        Play("press Start; until GameRunPanel; wait 1; key Escape");
+        BossPrize.Give();
+        Assert.Contains("_100_", PlayerUtils.GetString("runWinnings"));
+        GameRunUI.instance!.Owner.GetInChildren<GameRunTurnBased>(includeInactive: true)!.addEnemyDieDrop((int)TypeEnemyTurnBasedDrop.金币, 100);
+
+        Restart();
+        OpenHub();
+        Assert.Equal((UIKeptRun.c_name, coins + 200), (TopPanel, Coins));
+    }
 }

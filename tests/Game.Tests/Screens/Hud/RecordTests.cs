@@ -63,20 +63,23 @@ public class RecordTests : HubTest
         }
     }
 
-    [Fact]
-    public void APrizeThatWasNotTakenIsPaidAtTheNextStart()
+    /// <summary>Whether the game was closed over the show, or earlier, while it asked about a second try.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void APrizeThatWasNotTakenWaitsInTheHub(bool wasShown)
     {
         OpenHub();
         DataController.instance.HighBestScore = 100;
         Play("press Start; until GameRunPanel; wait 1");
         DynamicData.RunScore = 5000;
-        UIGameOver.Show();
+        (wasShown ? (Action)UIGameOver.Show : RunSettlement.SettleCutOff)();
         var before = Coins;
-        for (var start = 0; start < 2; start++)
+        foreach (var panel in (string[])[UILeftPrizes.c_name, UIMain.c_name])
         {
             Restart();
-            StartServices();
-            Assert.Equal(before + 200, Coins);
+            OpenHub();
+            Assert.Equal((panel, before + 200), (TopPanel, Coins));
         }
     }
 }

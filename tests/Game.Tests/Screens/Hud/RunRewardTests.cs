@@ -67,7 +67,7 @@ public class RunRewardTests : HudTest
 
         StartEmptyRun();
         GameRunBossUI.instance!.ShowBossTips(null);
-        Assert.Equal("1", GameRunBossUI.instance.m_textWave.Text);
+        Assert.Equal("", GameRunBossUI.instance.m_textWave.Text);
     }
 
     [Fact]

@@ -63,6 +63,15 @@ public sealed class AchievementManager : IAchievementManager
             return;
         }
 
+        using var together = Settings.Together();
+        foreach (var task in GetDailyList())
+        {
+            for (; task.IsReady; task.TakeStage())
+            {
+                LeftPrizes.Promise(task.Icon, [task.Promised]);
+            }
+        }
+
         // New ones were promised, so those of the last day only fill up.
         var last = SaveHandler.Records.Select(static record => record.Id).ToHashSet();
         SaveHandler.Remove(dailyConfigs.ContainsKey);

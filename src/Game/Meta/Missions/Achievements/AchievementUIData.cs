@@ -20,8 +20,18 @@ public sealed class AchievementUIData(AchievementData config, LocalSaveData loca
     public bool Got => localSave.Got >= config.GetTargetValues.Count;
 
     public int TargetValue => config.GetTargetValues[Stage];
-    public AchievementRewardData Reward => config.GetRewards[Stage] is var (id, amount)
-        && Prizes.Worth(ItemManager.instance.CloneItem(id, amount)) is var worth ? new(worth.itemId, worth.Count) : default;
+    public AchievementRewardData Reward => Prizes.Worth(Promised) is var worth ? new(worth.itemId, worth.Count) : default;
+
+    /// <summary>The prize as the table has it, whatever the player owns by now.</summary>
+    public Item Promised
+    {
+        get
+        {
+            var (id, amount) = config.GetRewards[Stage];
+            return ItemManager.instance.CloneItem(id, amount);
+        }
+    }
+
     public int Progress => localSave.Value;
 
     public bool CheckTouch => Progress >= TargetValue;

@@ -32,6 +32,7 @@ public sealed class UIAchievementItem : Component
         ImageUtil.SetSprite(rewardIcon, ItemManager.instance.GetItem(view.Reward.Id).spriteName);
         rewardCount.SetNumber(view.Reward.Amount, prefix: "+");
         btn_Recieve.Interactable = view.IsReady;
+        btn_Recieve.Tell(view.IsReady ? Toll.Gift : Toll.Free);
 
         // What can be won keeps its colours; it lies in a well until its button rises.
         btn_Recieve.Owner.Require<Image>().Sprite = Sprite.Find(view.IsReady ? "button" : "well");

@@ -104,6 +104,9 @@ public sealed class Online_Reward_Mananger
         }
     }
 
+    /// <summary>Whoever was busy with a run as the wait ended, and leaves from there, finds the gift on another day, too.</summary>
+    public void NoteReady() => _ = isCanGetFree;
+
     /// <returns>What was given; nothing before the time.</returns>
     public IReadOnlyList<Item> TrueGetNormalReward()
     {

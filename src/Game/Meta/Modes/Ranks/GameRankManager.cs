@@ -73,16 +73,18 @@ public sealed class GameRankManager : GameRankMgrInterface
     /// <summary>Only a better score than the day's best changes anything, and calls back.</summary>
     public void SubmitScore(int score, string headIcon, Action? callBack)
     {
-        if (Profile.HighScoreWithRank >= score)
-        {
-            return;
-        }
-
         using var together = Settings.Together();
         if (!IsGetSuccess)
         {
             // A run that is paid at the start comes before the list is read.
             GetRankList(null);
+        }
+
+        // Whoever runs before looking at yesterday's place keeps that, and begins the new day with this run.
+        RankPrizes.Settle();
+        if (Profile.HighScoreWithRank >= score)
+        {
+            return;
         }
         Profile.HighScoreWithRank = score;
         SetRankList(score, headIcon, () => GetRankList(() =>

@@ -68,9 +68,9 @@ public sealed class UIRank : Panel<UIRank>, IPreviewed
     {
         intervalTimer = 0;
         Board.GetRankList(KeepDaysBest);
-        var settled = RankPrizes.Settle();
+        var paid = RankPrizes.Pay();
         GetRank();
-        if (settled is var (place, prizes))
+        if (paid is var (place, prizes))
         {
             UIRankPrizes.Show(place, prizes);
         }

@@ -37,7 +37,7 @@ public sealed class SevenDayRewardUI : Panel<SevenDayRewardUI>, IPreviewed
             ? (GameHelper.Format("HubMechWaits", GameHelper.GetStrByCHS(mech.name)), mech.spriteName)
             : (GameHelper.Format("HubDayGiftWaits", LoginDay, Days), "gift");
 
-    private static int Today => DateOnly.FromDateTime(Clock.Now).DayNumber;
+    private static int Today => Clock.Today.DayNumber;
 
     /// <summary>The day that is next, from 1, or today's if it was taken.</summary>
     private static int LoginDay => Read().Claimed + (IsDue ? 1 : 0);

@@ -73,7 +73,7 @@ public sealed class WordTaskManger
     /// <summary>Another date brings another word.</summary>
     public void UpdateSaveTime()
     {
-        var (today, saved) = (Clock.Now.ToString("yyyyMMdd"), Settings.GetString(DayKey));
+        var (today, saved) = ($"{Clock.Today:yyyyMMdd}", Settings.GetString(DayKey));
         if (saved == today)
         {
             return;
@@ -85,7 +85,7 @@ public sealed class WordTaskManger
             if (IsComplete() && !BoxState())
             {
                 // The game was closed before it could cheer.
-                GetCurrentWordConfig()!.getAwaardGift();
+                LeftPrizes.Promise("letters", GetCurrentWordConfig()!.listItemReward);
             }
             Settings.Remove(TaskKey);
             Settings.Remove(PaidKey);

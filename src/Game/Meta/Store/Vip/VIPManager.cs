@@ -24,17 +24,17 @@ public sealed class VIPManager : IManager
     /// </summary>
     public static bool IsWithinReach => isVip() || (Unfolding.Has("VipClub") && instance.messages.Exists(GameHelper.isUnlockDontPay));
 
-    private static string Today => $"{Clock.Now.Year}_{Clock.Now.Month}_{Clock.Now.Day}";
+    private static string Today => TextOf(Clock.Today);
 
     public static bool isVip() => getVipLevel() > 0;
 
     public static int getVipLevel() => ItemManager.instance?.GetItem(ItemID.VIP).Count ?? 0;
 
     /// <summary>Whether the day's reward of a tier was collected.</summary>
-    public static bool isTodayHasCollected(int tierItemID) => PlayerUtils.GetInt(CollectedKey(tierItemID)) > 0;
+    public static bool isTodayHasCollected(int tierItemID) => PlayerUtils.GetInt(CollectedKey(tierItemID, Today)) > 0;
 
     public static void setTodayHasCollected(int tierItemID, bool isCollection) =>
-        PlayerUtils.Save(CollectedKey(tierItemID), isCollection ? 1 : 0);
+        PlayerUtils.Save(CollectedKey(tierItemID, Today), isCollection ? 1 : 0);
 
     public static void AddResurrectd() => PlayerUtils.Save(Today, PlayerUtils.GetInt(Today) + 1);
 
@@ -57,5 +57,20 @@ public sealed class VIPManager : IManager
 
     public void OnCfgUpdateResult(string tableName) => LoadCfg();
 
-    private static string CollectedKey(int tierItemID) => $"collection_vip_reward_{Today}_{tierItemID}";
+    /// <summary>A member who was there on that day, and didn't collect its gift, gets it all the same.</summary>
+    public void EndDay(DateOnly day)
+    {
+        foreach (var (tier, key) in OwnedTiers.Select(tier => (tier, CollectedKey(tier.itemID, TextOf(day)))))
+        {
+            if (PlayerUtils.GetInt(key) == 0)
+            {
+                PlayerUtils.Save(key, 1);
+                LeftPrizes.Promise("crown", tier.getRewards());
+            }
+        }
+    }
+
+    private static string CollectedKey(int tierItemID, string day) => $"collection_vip_reward_{day}_{tierItemID}";
+
+    private static string TextOf(DateOnly day) => $"{day:yyyy_M_d}";
 }

@@ -31,6 +31,10 @@ public sealed record RunWinnings(int Score, int Metres, int Coins, int Diamonds)
         var isBest = Score > profile.HighBestScore;
         if (isBest)
         {
+            if (profile.HighBestScore > 0)
+            {
+                RecordPrize.Promise(Score);
+            }
             profile.HighBestScore = Score;
         }
         ItemManager.instance.AddItem(ItemID.Coin, Coins);

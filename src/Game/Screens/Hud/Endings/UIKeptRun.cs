@@ -12,11 +12,7 @@ public sealed class UIKeptRun : Panel<UIKeptRun>, IPreviewed
 
     public static void Show(IReadOnlyList<Item> prizes) => GameHelper.ShowPanelPoor<UIKeptRun>(c_name).Init(prizes);
 
-    public void OnClose()
-    {
-        Prizes.SendHome();
-        GameHelper.HidePanelPoor(c_name);
-    }
+    public void OnClose() => Prizes.SendHome(c_name);
 
     void IPreviewed.Preview() => Init([ItemManager.instance.CloneItem(ItemID.Coin, 1260), ItemManager.instance.CloneItem(ItemID.Diamond, 3)]);
 

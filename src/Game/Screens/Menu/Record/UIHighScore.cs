@@ -8,12 +8,6 @@ public sealed class UIHighScore : Panel<UIHighScore>, IPreviewed
     private const int Depth = 500;
     private const int WithVideo = 3;
 
-    private static readonly AchievementRewardData Coins = new((int)ItemID.Coin, 200);
-    private static readonly AchievementRewardData Diamonds = new((int)ItemID.Diamond, 10);
-
-    /// <summary>The record before this one, if it was made since the game started.</summary>
-    private static int lastTimeScore;
-
     private AchievementRewardData reward;
     private bool isNewRecord;
 
@@ -25,9 +19,6 @@ public sealed class UIHighScore : Panel<UIHighScore>, IPreviewed
 
     /// <summary>There until the prize is taken.</summary>
     public SceneObject Answers = null!;
-
-    /// <summary>A record that is higher than the last one by this much pays diamonds, a lower one coins.</summary>
-    public int scoreWithCoinDia;
 
     /// <param name="isNew">A record that is only looked at again brings no prize, and leads back to the hub.</param>
     public static void Show(int score, bool isNew = true) => GameHelper.ShowPanelPoor<UIHighScore>(c_name, Depth).Init(score, isNew);
@@ -82,6 +73,7 @@ public sealed class UIHighScore : Panel<UIHighScore>, IPreviewed
 
     void IPreviewed.Preview()
     {
+        RecordPrize.Promise(24680);
         Init(24680, isNew: true);
         waitShowObj();
     }
@@ -95,9 +87,8 @@ public sealed class UIHighScore : Panel<UIHighScore>, IPreviewed
         {
             return;
         }
-        (reward, lastTimeScore) = (score - lastTimeScore < scoreWithCoinDia ? Coins : Diamonds, score);
-        RecordPrize.Promised = reward;
-        ImageUtil.SetSprite(rewardSP, reward == Coins ? "shop_coin_3" : "shop_diamond_3");
+        reward = RecordPrize.Promised ?? default;
+        ImageUtil.SetSprite(rewardSP, reward.Id == (int)ItemID.Coin ? "shop_coin_3" : "shop_diamond_3");
         commVideoBtn.Active = ResultGuides.MayOfferVideo && UniversalVideoManager.isAdsOpen(0);
     }
 
