@@ -3,7 +3,7 @@ layout(location = 1) in vec2 source;
 layout(location = 2) in vec4 colour;
 layout(location = 3) in float greyness;
 
-// From -1 to 1 within the canvas; 0 for what may cover all of a wide window.
+// From -1 to 1 within the canvas, or the layer that is wider; 0 for what may cover all of a wide window.
 layout(location = 4) in float across;
 
 out vec2 place;

@@ -50,12 +50,12 @@ internal sealed unsafe class QuadBatch : IDisposable
             Flush();
             shared = (texture, clip);
         }
-        var isWide = WideQuads.IsWide(quad);
+        var side = WideQuads.SideOf(quad);
         foreach (var corner in (ReadOnlySpan<QuadCorner>)[quad.A, quad.B, quad.C, quad.A, quad.C, quad.D])
         {
             var source = Vector2.Transform(quad.Source == QuadSource.Blur ? corner.Position : corner.Source, toTexture);
             corners.Add(new Corner(
-                corner.Position * 2 / Sight, source, corner.Colour, quad.Grey ? 1 : 0, isWide ? 0 : corner.Position.X * 2 / Canvas.Width));
+                corner.Position * 2 / Sight, source, corner.Colour, quad.Grey ? 1 : 0, corner.Position.X / side));
         }
     }
 

@@ -13,8 +13,11 @@ internal static class WideQuads
         return quad;
     }
 
-    /// <summary>Whether it may show beside the canvas without fading there: as part of a panorama, or for being as wide itself.</summary>
-    public static bool IsWide(in Quad quad) => quad.Clip.Width > Canvas.Width || SpansCanvas(quad);
+    /// <summary>
+    /// How far from the middle it begins to fade: at the side of the canvas or the layer that it lies on, and never if it is as wide itself.
+    /// </summary>
+    public static float SideOf(in Quad quad) =>
+        SpansCanvas(quad) ? float.PositiveInfinity : MathF.Max(-quad.Clip.Min.X, quad.Clip.Max.X);
 
     private static bool IsCover(in Quad quad) => quad.Source is QuadSource.Plain or QuadSource.Blur && SpansCanvas(quad);
 

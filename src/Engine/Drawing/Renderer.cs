@@ -28,6 +28,9 @@ public abstract class Renderer : Component
         }
     }
 
+    /// <summary>The sky whose swaps hold for it; null for the one overhead.</summary>
+    public Material? OwnSky { get; set; }
+
     public bool CastsShadow { get; set; } = true;
 
     /// <summary>Among see-through things, higher numbers are drawn later, whatever their distance.</summary>

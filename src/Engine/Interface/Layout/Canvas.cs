@@ -6,9 +6,15 @@ public sealed class Canvas : Component
     public const float Width = 720;
     public const float Height = 1280;
 
+    /// <summary>Width to height: farther aside, nobody sees a number who looks at the middle.</summary>
+    private const float WidestLayer = 16f / 9;
+
     public static Vector2 Size => new(Width, Height);
 
     public static Rect Area => Rect.Around(Vector2.Zero, Size);
+
+    /// <summary>What a <see cref="WideLayer"/> covers: the canvas, and in a wide window what lies beside it.</summary>
+    public static Rect WideArea => Rect.Around(Vector2.Zero, Size with { X = Math.Clamp(Device.SightWidth, Width, Height * WidestLayer) });
 
     /// <summary>The active canvases, back to front.</summary>
     internal static List<Canvas> Shown { get; } = [];

@@ -30,6 +30,9 @@ internal readonly record struct Surroundings(Rect Box, Matrix3x2 ToCanvas, Rect 
                 case Group group:
                     own = own.Faded(group.Alpha, group.Grey) with { Interactable = own.Interactable && group.Interactable };
                     break;
+                case WideLayer:
+                    own = own with { Clip = Canvas.WideArea };
+                    break;
                 case Panorama when withMotions:
                     own = own with { Clip = Clip.AcrossWindow() };
                     break;

@@ -4,16 +4,15 @@ namespace Tumbleway.Engine;
 public static class HitTest
 {
     /// <summary>
-    /// The front object that takes or stops the pointer there. Beside the canvas only what covers its whole width does, such as a veil.
+    /// The front object that takes or stops the pointer there. Beside the canvas that is only what a <see cref="WideLayer"/> holds, or what
+    /// covers the canvas's whole width, such as a veil.
     /// </summary>
     public static SceneObject? At(Vector2 point)
     {
         var canvases = Canvas.Shown;
-        var inside = point with { X = Math.Clamp(point.X, Canvas.Area.Min.X, Canvas.Area.Max.X) };
-        var leastWidth = inside == point ? 0 : Canvas.Width;
         for (var i = canvases.Count - 1; i >= 0; i--)
         {
-            if (Search(canvases[i].Owner, Surroundings.Root, inside, leastWidth) is { } hit)
+            if (Search(canvases[i].Owner, Surroundings.Root, point) is { } hit)
             {
                 return hit;
             }
@@ -38,21 +37,23 @@ public static class HitTest
         return null;
     }
 
-    private static SceneObject? Search(SceneObject item, Surroundings parent, Vector2 point, float leastWidth)
+    private static SceneObject? Search(SceneObject item, Surroundings parent, Vector2 point)
     {
         var own = parent.Enter(item, withMotions: false);
-        if (!own.Visible || !own.Interactable || !own.Clip.Contains(point))
+        var inside = own.Clip.Contains(point) ? point : point with { X = Math.Clamp(point.X, Canvas.Area.Min.X, Canvas.Area.Max.X) };
+        if (!own.Visible || !own.Interactable || !own.Clip.Contains(inside))
         {
             return null;
         }
         for (var i = item.Children.Count - 1; i >= 0; i--)
         {
-            if (item.Children[i].Active && Search(item.Children[i], own, point, leastWidth) is { } hit)
+            if (item.Children[i].Active && Search(item.Children[i], own, point) is { } hit)
             {
                 return hit;
             }
         }
-        return StopsPointer(item) && own.Contains(point) && own.CanvasBounds.Width >= leastWidth ? item : null;
+        var leastWidth = inside == point ? 0 : Canvas.Width;
+        return StopsPointer(item) && own.Contains(inside) && own.CanvasBounds.Width >= leastWidth ? item : null;
     }
 
     private static bool StopsPointer(SceneObject item)

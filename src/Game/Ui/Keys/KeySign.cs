@@ -16,7 +16,7 @@ public sealed class KeySign : Component
         if (Owner.Active)
         {
             var bounds = button!.Layout.CanvasBounds;
-            var free = Canvas.Area.Inset(new Vector4(Owner.Layout().Width, Owner.Layout().Height, Owner.Layout().Width, Owner.Layout().Height) / 2);
+            var free = Canvas.WideArea.Inset(new Vector4(Owner.Layout().Width, Owner.Layout().Height, Owner.Layout().Width, Owner.Layout().Height) / 2);
             Owner.Position = new Vector3(Vector2.Clamp(new Vector2(bounds.Min.X, bounds.Max.Y) + At, free.Min, free.Max), 0);
             Picture?.Sprite = Sprite.Find(arrow.Y > 0 ? "up" : arrow.Y < 0 ? "down" : arrow.X < 0 ? "arrow-back" : "arrow");
         }

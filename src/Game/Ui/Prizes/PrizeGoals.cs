@@ -27,6 +27,9 @@ internal sealed class PrizeGoals(ItemListener first, LootStream loot)
     /// <summary>The counters that wait for a panel to send what it shows, by what they count.</summary>
     private readonly Dictionary<int, ItemListener> promised = [];
 
+    /// <summary>What is counted together with a thing. The game sets it.</summary>
+    public static Func<int, IReadOnlyList<int>>? KinOf { get; set; }
+
     /// <returns>Where the prize's picture ends, the side that it has there, and the counter that is to be told.</returns>
     public (LayoutRect Place, float Size, ItemListener? Counter) Of(int itemId)
     {
@@ -95,24 +98,19 @@ internal sealed class PrizeGoals(ItemListener first, LootStream loot)
         var own = CounterInSight(itemId) ?? counters.Find(counter => counter.Owner.Active && counter.Counts(itemId));
         if (own is null)
         {
+            var isAlone = !counters.Exists(static counter => counter.Owner.Active);
             own = PrizeStage.Spare(counters, first);
-            (own.m_itmeID, own.Kin) = ((ItemIDCustom)itemId, KinOf(itemId));
+            (own.m_itmeID, own.Kin) = ((ItemIDCustom)itemId, KinOf?.Invoke(itemId) ?? []);
             own.Owner.Get<Tally>()?.Gain = null;
             own.Owner.Active = true;
-            if (loot.IsEmpty)
+            if (isAlone || loot.IsEmpty)
             {
+                // Nothing is on its way to them.
                 FindRoom();
             }
         }
         return own;
     }
-
-    /// <summary>The pieces of a jigsaw are counted together, and those of all skateboards.</summary>
-    private static IReadOnlyList<int> KinOf(int itemId) =>
-        PuzzleManger.instance.OfPiece(itemId) is { } puzzle ? puzzle.groupItems
-        : DataController.instance.SkateBoardMgr is { } boards && boards.IsSkateboardPiece(itemId)
-            ? [.. boards.GetDataList().SelectMany(static board => board.Pieces)]
-        : [];
 
     /// <summary>The row in which they hide the least. On a map full of buttons none is quite free.</summary>
     private void FindRoom()

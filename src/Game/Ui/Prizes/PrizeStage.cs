@@ -56,6 +56,9 @@ public sealed class PrizeStage : Component
     private float lastArrivesAt;
     private int awaited;
 
+    /// <summary>The picture of what is only a piece of one. The game sets it.</summary>
+    internal static Func<int, Artwork?>? PieceOf { get; set; }
+
     /// <summary>The pictures of which the prize is gone.</summary>
     private readonly List<Graphic> emptied = [];
 
@@ -265,8 +268,6 @@ public sealed class PrizeStage : Component
         }
     }
 
-    /// <summary>A piece of a jigsaw shows its part of the picture.</summary>
-    internal static Artwork? PictureOf(int itemId) => PuzzleManger.instance.OfPiece(itemId) is { Picture: { } whole } puzzle
-        ? JigsawPiece.Draw(whole, puzzle.groupItems.Index().First(piece => piece.Item == itemId).Index)
-        : Sprite.Find(ItemManager.instance.GetItem(itemId).PictureIn(0));
+    internal static Artwork? PictureOf(int itemId) =>
+        PieceOf?.Invoke(itemId) ?? Sprite.Find(ItemManager.instance.GetItem(itemId).PictureIn(0));
 }

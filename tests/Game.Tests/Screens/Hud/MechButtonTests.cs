@@ -206,5 +206,20 @@ public class MechButtonTests : HudTest
         Assert.False(Hero.ISMechaState);
     }
 
+    /// <summary>Less than half a ride counts as none.</summary>
+    [Theory]
+    [InlineData(2, true)]
+    [InlineData(12, false)]
+    public void AFallLeavesATrialThatHardlyBeganForTheNextRun(float seconds, bool isLeft)
+    {
+        StartOwning(mech: false);
+        MechManage.StartTrial(MechManage.instance.getMechByItemId(Rumble)!);
+        RunUntil(() => Hero.ISMechaState);
+        Run(seconds);
+        Fall();
+        Hero.Reset();
+        Assert.Equal(isLeft, MechManage.IsRideLent);
+    }
+
     private static Character Flags => Hero.character;
 }

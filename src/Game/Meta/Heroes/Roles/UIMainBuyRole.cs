@@ -99,6 +99,9 @@ public sealed class UIMainBuyRole : Panel<UIMainBuyRole>, IPreviewed
         }
         BuyButton.IsMain = GameHelper.isUnlockDontPay(role);
         RunButton.IsMain = !BuyButton.IsMain;
+
+        // Who looks at a friend whom the coins are there for didn't come to run with somebody else.
+        RunButton.Tell(BuyButton.IsMain ? Toll.Wish : Toll.Free);
     }
 
     /// <returns>Whether what is missing could be had today.</returns>

@@ -18,8 +18,11 @@ public sealed class Debuts : Component
     private float nextAt;
     private float handUntil;
 
-    /// <summary>Nobody reads two lines at once on a road: the second waits until its thing comes again.</summary>
-    public static bool HasRoom => !UIManager.instance.Tips.HasNews && !IsArriving;
+    /// <summary>
+    /// Nobody reads two lines at once on a road: the second waits until its thing comes again. Before the scene that ends a level nothing is
+    /// worth a line any more.
+    /// </summary>
+    public static bool HasRoom => UIManager.instance.Tips.IsQuiet && !IsArriving && GameSpecialScene.Ahead is null;
 
     private static bool IsCalm =>
         Master.IsGameRun && !IsFighting && SkillManager.Instance?.CantUseSkill() == false && GameRunUI.instance is { m_objectPause.Active: true } overlay

@@ -24,7 +24,12 @@ public sealed class PriceTag : Component
         button = Owner.GetInParents<Button>();
         keys = button?.Shortcuts ?? [];
         button?.Shortcuts = [];
+        button?.Tell(Toll.Price);
     }
 
-    protected override void Deactivated() => button?.Shortcuts = keys;
+    protected override void Deactivated()
+    {
+        button?.Shortcuts = keys;
+        button?.Tell(Toll.Free);
+    }
 }

@@ -16,6 +16,7 @@ public sealed class PauseUI : Panel<PauseUI>, IPreviewed
     public SceneObject TimeRow = null!;
 
     public HeroPortrait Hero = null!;
+    public Toggle SoundSwitch = null!;
 
     /// <summary>What is as high as its rows need.</summary>
     public LayoutRect[] Walls = [];
@@ -30,6 +31,7 @@ public sealed class PauseUI : Panel<PauseUI>, IPreviewed
     public void Refresh()
     {
         Hero.Show(GameDataManager.getCurrentRoleId());
+        SoundSwitch.SetQuietly(MusicManager.isMusic);
         currentCoin.SetNumber(GameDataManager.getVali(G_DataType.Coin_Collection));
         currentDebris.SetNumber(LTUIInterface.instance.GetPlayerRunScore());
         // "0:17" in place of "00:00:17".
@@ -44,6 +46,13 @@ public sealed class PauseUI : Panel<PauseUI>, IPreviewed
     {
         OnHide();
         RunPause.ResumeAfterFade(withMusic: true);
+    }
+
+    /// <summary>The run's tune waits with the run, so a click tells that there is sound again.</summary>
+    public void OnClickSound()
+    {
+        MusicManager.instance.Toogle();
+        MusicManager.instance.PlayButtonClick();
     }
 
     public void OnHide() => GameHelper.HidePanelPoor(c_name);

@@ -22,6 +22,9 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
     public Label txt_ScoreAdd = null!;
     public HeroPortrait Hero = null!;
 
+    /// <summary>In the hero's place after a race: who came first, second and third.</summary>
+    public Podium Podium = null!;
+
     /// <summary>Only a win rains.</summary>
     public SceneObject Rain = null!;
 
@@ -34,7 +37,7 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
     /// <summary>Tells that the club has added something.</summary>
     public SceneObject Crown = null!;
 
-    /// <summary>Tells who has hit hardly any toy how it is done, in place of the stars.</summary>
+    /// <summary>Tells who has hit hardly any toy, or has lost to a boss, how it is done, in place of the stars.</summary>
     public SlashLesson Lesson = null!;
     public SceneObject StarRow = null!;
 
@@ -102,8 +105,10 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
         this.message = message;
         var level = message.Full_Message;
         var isFarFromWin = message is { IsWon: false, HasStarsButNoFinish: false } && !LevelEnding.IsNearWin(level);
+        var race = LevelEnding.Latest is { IsWon: true, Racers.Count: > 0 } outcome && message.IsWon ? outcome : null;
         Headline.Text = message switch
         {
+            _ when race is not null => PKGameOver.WordOf(race.Result),
             { HasStarsButNoFinish: true } => "LevelLost",
             { IsWon: false } => isFarFromWin ? "LevelTried" : "LevelAlmost",
             { starNumber: UILevelStar.StarsOfALevel } => "LevelPerfect",
@@ -119,8 +124,14 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
         m_buttonHelper.Refresh(message.IsWon);
         Hero.Act = message.IsWon ? "Cheer" : "Sigh";
         Hero.Show(GameDataManager.getCurrentRoleId());
+        (Hero.Owner.Active, Podium.Owner.Active) = (race is null, race is not null);
+        for (var place = 0; place < Podium.Slots.Count && race is not null; place++)
+        {
+            Podium.Stand(place, RoleManager.ItemIdOf(race.Racers[place]), "Cheer");
+        }
         Stars.ForEach(static star => star.Active = false);
-        var needsLesson = isFarFromWin && (LevelType)level.levelType == LevelType.Enemy;
+        var needsLesson = !message.IsWon && ((LevelType)level.levelType == LevelType.Boss
+            || (isFarFromWin && (LevelType)level.levelType == LevelType.Enemy));
         (StarRow.Active, Lesson.Owner.Active) = (!needsLesson, needsLesson);
         if (needsLesson)
         {
@@ -292,7 +303,7 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
         var isRested = PhysicalSystem.instance.Has(message.Full_Message.physicalConsumption);
         var goesOn = message.IsWon || !AgainButton.Owner.Active || !isRested;
         MapButton.Dress(goesOn ? "green" : "blue", "HubMap", "map");
-        AgainButton.Dress(!isRested ? ButtonLooks.TooFew : goesOn ? "blue" : "green", "LevelAgain", "replay");
+        AgainButton.Dress(!isRested ? ButtonLooks.TooFew : goesOn ? "blue" : "green", "LevelAgain", "replay", isRested ? Toll.Free : Toll.TooMuch);
         (goesOn ? MapButton : AgainButton).IsMain = true;
         (goesOn ? AgainButton : MapButton).IsMain = false;
         m_objectGuid.steps[0].transformParentFinger = (goesOn ? MapButton : AgainButton).Owner;
@@ -301,7 +312,7 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
     /// <summary>Who was too tired for another try may have rested.</summary>
     private void OnItemCount(int itemId)
     {
-        if (itemId == (int)ItemID.Physical && ButtonLooks.IsTooDear(AgainButton))
+        if (itemId == (int)ItemID.Physical && AgainButton.Toll == Toll.TooMuch)
         {
             DressButtons();
         }

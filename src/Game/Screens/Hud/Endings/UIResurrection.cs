@@ -6,13 +6,7 @@ public sealed class UIResurrection : Panel<UIResurrection>, IPreviewed
     public const string c_name = "UIResurrection";
 
     private const int DepthAboveTop = 200;
-    private const int DiamondsPerRevive = 20;
-    private const int RevivePackId = 800;
-    private const int TickingSeconds = 3;
     private const float RaceFadeSeconds = 1;
-
-    /// <summary>By then the sigh has died away, and the run's tune comes back softly.</summary>
-    private const float MusicAfter = 1;
 
     /// <summary>Who closed the video early may still think it over.</summary>
     private const float LeastToDecide = 4;
@@ -50,14 +44,7 @@ public sealed class UIResurrection : Panel<UIResurrection>, IPreviewed
     private bool isSoft;
 
     private static DataController Profile => DataController.instance;
-    private static int DiamondPrice => Profile.userisVip ? DiamondsPerRevive * Profile.AfterGetVIPReviveCount : 0;
     private static bool HasVideo => UniversalVideoManager.isAdsOpen(CommonVideoType.Revive);
-    private static PackageConfigUI? RevivePack => PackageManager.instance.getPackConfigByItemID(RevivePackId);
-
-    /// <summary>With the day's videos used up, a player who has the diamonds can still buy a revive.</summary>
-    private static int PackPrice =>
-        !HasVideo && DiamondPrice == 0 && PayConfigManager.getPayConfig(RevivePack?.unlockPayID ?? 0) is { } price
-        && GameHelper.isEnoughDiamond(price) ? (int)price.priceInDiamond : 0;
 
     private int WholeSecondsLeft => (int)MathF.Ceiling(MathF.Max(0, Times - curTimes));
 
@@ -67,7 +54,7 @@ public sealed class UIResurrection : Panel<UIResurrection>, IPreviewed
     /// <summary>With nothing left to offer today, the run ends at once.</summary>
     public static void Show()
     {
-        if (!Profile.vipcanTodayResurrec && DiamondPrice == 0 && !HasVideo && PackPrice == 0)
+        if (!Profile.vipcanTodayResurrec && Revives.EndlessPrice == 0 && !HasVideo && Revives.PackPrice == 0)
         {
             EndRun();
             return;
@@ -76,8 +63,8 @@ public sealed class UIResurrection : Panel<UIResurrection>, IPreviewed
         GameHelper.ShowPanelPoor<UIResurrection>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop).init();
         GameRunUI.instance.OrNull()?.setVisibleForGame(false);
         PointerRouter.Rest(AnswerSeconds);
-        MusicManager.instance.PlayAudioNew("UIResurrection");
-        MusicManager.instance.PlaySoftly(MusicAfter);
+        PointerRouter.AwaitCalm();
+        MusicManager.instance.PlayRunOn();
     }
 
     /// <summary>The answers stand there at once, and no tick hurries anybody.</summary>
@@ -94,9 +81,9 @@ public sealed class UIResurrection : Panel<UIResurrection>, IPreviewed
     {
         (curTimes, isStopCountdown, isSoft) = (0, false, false);
         resurrectionBtn.Active = Profile.vipcanTodayResurrec;
-        ConsumeDiamonds.Active = DiamondPrice + PackPrice > 0;
+        ConsumeDiamonds.Active = Revives.EndlessPrice + Revives.PackPrice > 0;
         commonVideoBtn.Active = HasVideo && !ConsumeDiamonds.Active;
-        reviveConsumeDiamondText.SetNumber(DiamondPrice + PackPrice);
+        reviveConsumeDiamondText.SetNumber(Revives.EndlessPrice + Revives.PackPrice);
         m_objDistance.Active = !DataController.isPkMode;
         m_objDistance.Parent!.Layout().Height = m_objDistance.Active ? PanelHeight : PanelHeight - DistanceHeight;
         m_txtDistance.Text = $"{(int)DynamicData.RunDistance}{GameHelper.GetStrByKey("KeyMeter")}";
@@ -121,17 +108,17 @@ public sealed class UIResurrection : Panel<UIResurrection>, IPreviewed
 
     public void OnClickConsumDiamond()
     {
-        if (DiamondPrice == 0)
+        if (Revives.EndlessPrice == 0)
         {
             OnClickContinue();
             return;
         }
 
-        if (GameHelper.s_itemDiamond.Count < DiamondPrice)
+        if (GameHelper.s_itemDiamond.Count < Revives.EndlessPrice)
         {
-            ShortfallDialog.Show(ItemID.Diamond, DiamondPrice);
+            ShortfallDialog.Show(ItemID.Diamond, Revives.EndlessPrice);
         }
-        else if (ItemManager.instance.UseItem(ItemID.Diamond, DiamondPrice))
+        else if (ItemManager.instance.UseItem(ItemID.Diamond, Revives.EndlessPrice))
         {
             ReviveAndCount();
         }
@@ -142,11 +129,11 @@ public sealed class UIResurrection : Panel<UIResurrection>, IPreviewed
         if (Profile.vipcanTodayResurrec)
         {
             Profile.vipTodayResurrec = 0;
-            OnResurrection();
+            OnResurrection(isPaid: true);
         }
-        else if (PackPrice > 0)
+        else if (Revives.PackPrice > 0)
         {
-            GameHelper.dealPay(RevivePack!, DealReason.Unlock, paid =>
+            GameHelper.dealPay(Revives.Pack!, DealReason.Unlock, paid =>
             {
                 if (paid)
                 {
@@ -156,7 +143,7 @@ public sealed class UIResurrection : Panel<UIResurrection>, IPreviewed
         }
     }
 
-    /// <param name="isPaid">With diamonds or a video, which leaves what is free for later.</param>
+    /// <param name="isPaid">With diamonds, a video or the VIP's revive of the day, which leaves what else is free for later.</param>
     public void OnResurrection(bool isPaid = false)
     {
         onClosePanel();
@@ -192,9 +179,9 @@ public sealed class UIResurrection : Panel<UIResurrection>, IPreviewed
             var shown = WholeSecondsLeft;
             curTimes += Clock.Delta;
             RefreshCountdown();
-            if (!isSoft && WholeSecondsLeft < shown && WholeSecondsLeft is > 0 and <= TickingSeconds)
+            if (!isSoft)
             {
-                MusicManager.PlayOneShotUI("tick");
+                MusicManager.instance.PlayLastSeconds(shown, WholeSecondsLeft);
             }
             if (curTimes > Times)
             {

@@ -28,7 +28,7 @@ public sealed class SkateboardGauge : Component
     public Hop particle1 = null!;
     public SceneObject particle2 = null!;
 
-    private Vector3 slideOjeStartPos;
+    private Vector2 slideOjeStartPos;
     private float flownSeconds;
     private bool hasFlown;
     private float showTime;
@@ -91,7 +91,7 @@ public sealed class SkateboardGauge : Component
     public void ResetSlide()
     {
         m_SlideObj.Owner.Active = false;
-        m_SlideObj.Owner.LocalPosition = slideOjeStartPos;
+        m_SlideObj.Layout.At = slideOjeStartPos;
     }
 
     public void RefreshScoreMagnification()
@@ -104,7 +104,7 @@ public sealed class SkateboardGauge : Component
 
     public void GetSkateboardFrags(int id, int count) => GameHelper.ShowGain(id, count);
 
-    protected override void Created() => slideOjeStartPos = m_SlideObj.Owner.LocalPosition;
+    protected override void Created() => slideOjeStartPos = m_SlideObj.Layout.At;
 
     protected override void Activated()
     {
@@ -167,7 +167,8 @@ public sealed class SkateboardGauge : Component
         }
 
         flownSeconds += Clock.Delta;
-        m_SlideObj.Owner.LocalPosition = Vector3.Lerp(slideOjeStartPos, HeroPlace(), Maths.Clamp01(flownSeconds / flyTime));
+        m_SlideObj.Layout.At = slideOjeStartPos;
+        m_SlideObj.Owner.LocalPosition = Vector3.Lerp(m_SlideObj.Owner.LocalPosition, HeroPlace(), Maths.Clamp01(flownSeconds / flyTime));
         if (flownSeconds >= flyTime)
         {
             ResetSlide();
@@ -175,6 +176,6 @@ public sealed class SkateboardGauge : Component
     }
 
     private Vector3 HeroPlace() => Gameplay?.GetPlayerTrans() is { } hero
-        ? new Vector3(TutorialPointer.ConvertWorldToCanvasPoint(hero.Position) + flyTargetOffset, 0)
+        ? new Vector3(Owner.Layout().FromCanvas(TutorialPointer.ConvertWorldToCanvasPoint(hero.Position) + flyTargetOffset), 0)
         : Vector3.Zero;
 }

@@ -23,6 +23,8 @@ public sealed class DuelRevival : Component
 
     private static int Price => Revives.getResurrectCost();
 
+    private int WholeSecondsLeft => (int)MathF.Ceiling(reviveLeft);
+
     /// <summary>The seconds to answer don't run while the player is away, or looks at a panel above.</summary>
     private static bool IsSeen => World.HasFocus
         && UIManager.instance.GetTopPanel()?.TemplateName is GameRunUI.c_name or GameRunSend.c_name;
@@ -44,11 +46,13 @@ public sealed class DuelRevival : Component
     {
         (m_callbackResurrection, m_isLockResurrection, reviveLeft) = (callback, false, ReviveSeconds);
         PointerRouter.Rest(UIResurrection.AnswerSeconds);
+        PointerRouter.AwaitCalm();
         Owner.Active = true;
         Duel.m_objectDuel.Active = false;
         GameRunUI.instance.OrNull()?.SetPauseVisible(false);
         Hero.Show(GameDataManager.getCurrentRoleId());
         RefreshReviveButton();
+        MusicManager.instance.PlayRunOn();
     }
 
     public void OnClickResurrection()
@@ -78,8 +82,10 @@ public sealed class DuelRevival : Component
         {
             return;
         }
-        m_textResurrectionTime.SetNumber((int)MathF.Ceiling(reviveLeft));
+        var shown = WholeSecondsLeft;
+        m_textResurrectionTime.SetNumber(shown);
         reviveLeft -= IsSeen ? Clock.Delta : 0;
+        MusicManager.instance.PlayLastSeconds(shown, WholeSecondsLeft);
         if (reviveLeft <= 0)
         {
             m_callbackResurrection = null;
@@ -92,7 +98,7 @@ public sealed class DuelRevival : Component
     {
         var price = Price;
         var words = price > 0 ? ReviveWords.Paid : Revives.CanFreeResurrect() ? ReviveWords.Free : ReviveWords.Vip;
-        m_buttonRessrution.Dress(price > 0 ? "blue" : "green", words);
+        m_buttonRessrution.Dress(price > 0 ? "blue" : "green", words, toll: price > 0 ? Toll.Price : Toll.Free);
         GiveUpButton.SetRamp(price > 0 ? "green" : "blue");
         (m_buttonRessrution.IsMain, GiveUpButton.IsMain) = (price == 0, price > 0);
         var label = m_buttonRessrution.Owner.Child("Price")!;

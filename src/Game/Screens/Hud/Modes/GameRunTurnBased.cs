@@ -136,7 +136,8 @@ public sealed class GameRunTurnBased : Component, IPreviewed
 
     public void ShowStart(float duration, int blood, int type, Sprite? face)
     {
-        (m_objectDuel.Active, lockLeft, sincePress) = (true, 0, 0);
+        (m_objectDuel.Active, Hand.Active, m_textTimeStart.Owner.Parent!.Active) = (true, false, false);
+        (lockLeft, sincePress) = (0, 0);
         m_sliderEnemy.Max = blood;
         ShowInfoEnemy(blood);
         GameHelper.SetSpriteCustom(EnemyFace, face);
@@ -216,6 +217,7 @@ public sealed class GameRunTurnBased : Component, IPreviewed
                 break;
             case TypeEnemyTurnBasedDrop.金币:
                 GameDataManager.addVal(G_DataType.Coin_Collection, count);
+                RunSettlement.Keep();
                 this.RestartRoutine(ShowCoinAdd(count));
                 break;
             default:

@@ -16,6 +16,9 @@ public sealed class GameRunWordUI : Component, IPreviewed
     /// <summary>Says what the letters are for.</summary>
     public Label Promise = null!;
 
+    /// <summary>Whether there is something to read below the letters.</summary>
+    public bool IsTelling => Cheer.Active || Promise.Owner.Active;
+
     private static WordTaskManger Words => WordTaskManger.instance;
 
     /// <summary>Shows which letters are still to be found.</summary>

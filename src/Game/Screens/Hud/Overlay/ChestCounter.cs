@@ -81,7 +81,7 @@ public sealed class ChestCounter : Component
         Tweens.Kill(CollectImg);
         CollectImg.Active = true;
         CollectImg.LocalScale = Vector3.One;
-        CollectImg.LocalPosition = new Vector3(Canvas.FromScreen(screenPoint.XY), 0);
+        CollectImg.LocalPosition = new Vector3(Owner.Layout().FromCanvas(Canvas.FromScreen(screenPoint.XY)), 0);
         Tweens.Scale(CollectImg, ArrivingScale, moveDura);
         Tweens.MoveLocal(CollectImg, targetBell.LocalPosition, moveDura).OnComplete(() => CollectImg.Active = false);
     }

@@ -346,7 +346,7 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
         if (Master.GameState != GameState.Pause)
         {
             WingScore.Follow(
-                m_textScore.Owner.Active && Master.IsGameRun && Gameplay?.isFly() == true, isCovered: m_gameRunWordUI.Cheer.Active);
+                m_textScore.Owner.Active && Master.IsGameRun && Gameplay?.isFly() == true, isCovered: m_gameRunWordUI.IsTelling);
         }
         RefreshEnergyBar();
         StandBack();

@@ -71,7 +71,7 @@ public sealed class ThumbSeats : Element
             }
             else if (status >= 0)
             {
-                Place(i, new Vector2(0, Canvas.Height) + FirstStatus + status * NextStatus, StatusScale, isNew);
+                Place(i, new Vector2(0, Layout.Height) + FirstStatus + status * NextStatus, StatusScale, isNew);
             }
             if (item.Get<Group>() is { } group)
             {

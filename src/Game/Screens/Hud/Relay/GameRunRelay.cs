@@ -57,6 +57,7 @@ public sealed class GameRunRelay : AutoFitLanguage
         m_modelRole.Show(role.itemID);
         RefreshCountdown();
         PointerRouter.Rest(UIResurrection.AnswerSeconds);
+        PointerRouter.AwaitCalm();
     }
 
     public void OnClickRelay()

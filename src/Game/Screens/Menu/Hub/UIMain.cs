@@ -51,7 +51,12 @@ public sealed class UIMain : Panel<UIMain>, IPreviewed
         UIModelShow.Hide();
         hub.init(GameDataManager.getCurrentRoleIndex() + 1, isSkipAnim);
         FairPrize.PayAll();
-        if (RunSettlement.PayKept() is [_, ..] kept)
+        var kept = RunSettlement.PayKept();
+        if (!openRankUI && !RunStart.IsLeaving && LeftPrizes.Pay(kept) is var (deeds, prizes))
+        {
+            UILeftPrizes.Show(deeds, prizes);
+        }
+        else if (kept.Count > 0)
         {
             UIKeptRun.Show(kept);
         }

@@ -1,0 +1,40 @@
+namespace Tumbleway.Engine;
+
+/// <summary>
+/// Makes its object as wide as the window, so that what is anchored at its corners and sides stands at those of the window, shows there and
+/// can be pressed. In a portrait window the layer is the canvas.
+/// </summary>
+public sealed class WideLayer : Element
+{
+    private const float Grown = 1.25f;
+
+    /// <summary>Units by which a window must be wider than the canvas for all to have grown.</summary>
+    private const float RoomToGrow = 560;
+
+    private float fitted = Canvas.Width;
+
+    /// <summary>For buttons and numbers: a wide window makes them small, but has room for larger ones.</summary>
+    public bool Grows { get; set; }
+
+    protected override void Activated()
+    {
+        Device.SightChanged += Fit;
+        Fit();
+    }
+
+    protected override void Deactivated() => Device.SightChanged -= Fit;
+
+    private void Fit()
+    {
+        if (fitted != Device.SightWidth)
+        {
+            fitted = Device.SightWidth;
+            var scale = Grows ? float.Lerp(1, Grown, Maths.Clamp01((fitted - Canvas.Width) / RoomToGrow)) : 1;
+            Layout.Size = Canvas.WideArea.Size / scale;
+            if (Grows)
+            {
+                Owner.LocalScale = new(scale);
+            }
+        }
+    }
+}
