@@ -15,7 +15,7 @@ public static class GameSetup
     {
         ComponentTypes.Register(typeof(GameSetup).Assembly);
         Spares.Source = typeof(GameSetup).Assembly;
-        SecondPress.PriceOf = KeyChoices.PriceOf;
+        TellToolkit();
     }
 
     /// <summary>For a program that is played, as early as it can.</summary>
@@ -75,5 +75,14 @@ public static class GameSetup
         var panel = GameHelper.ShowPanelPoor(path[UIManager.PanelFolder.Length..])!;
         panel.Get<IPreviewed>()?.Preview();
         return panel;
+    }
+
+    /// <summary>What presses, tips and prizes must know of the game, which lies above them.</summary>
+    private static void TellToolkit()
+    {
+        SecondPress.TollOf = static button => KeyChoices.IsFree(button) ? null : (button.Toll, button.Purpose);
+        FilmSign.ComesAsGift = static position => UniversalVideoManager.IsSparingVideoAt((int)position);
+        AlertTips.IsMiddleTaken = static () => BossManager.IsBossInSight;
+        (PrizeStage.PieceOf, PrizeGoals.KinOf) = (JigsawPrizes.PictureOf, JigsawPrizes.KinOf);
     }
 }

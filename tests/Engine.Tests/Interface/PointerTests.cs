@@ -26,6 +26,22 @@ public class PointerTests : InterfaceTest
     }
 
     [Fact]
+    public void AButtonInAWideLayersCornerFollowsTheWindows()
+    {
+        var clicks = 0;
+        Show("<WideLayer /><Use template='UI/Kit/Button' anchor='TopRight' at='-60 -60' size='100 100' />").GetInChildren<Button>()!.Clicked.Add(() => clicks++);
+
+        foreach (var width in new[] { 1700, Canvas.Width })
+        {
+            Device.SightWidth = width;
+            Step();
+            Tap(width / 2 - 60, Canvas.Height / 2 - 60);
+        }
+
+        Assert.Equal(2, clicks);
+    }
+
+    [Fact]
     public void AButtonActsOnLettingGoButNotBesideItNorOnceItIsGone()
     {
         var clicks = 0;
@@ -50,7 +66,7 @@ public class PointerTests : InterfaceTest
         var clicks = 0;
         Show(Button).GetInChildren<Button>()!.Clicked.Add(() => clicks++);
         Tap(0, 0);
-        SecondPress.PriceOf = static _ => ("gem", null);
+        SecondPress.TollOf = static _ => "gem";
         try
         {
             Tap(0, 0);
@@ -61,7 +77,7 @@ public class PointerTests : InterfaceTest
         }
         finally
         {
-            SecondPress.PriceOf = null;
+            SecondPress.TollOf = null;
         }
     }
 

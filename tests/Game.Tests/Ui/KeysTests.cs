@@ -131,7 +131,7 @@ public class KeysTests : HubTest
         Give(ItemID.Coin, 5000);
         UIRoleUpgrade.Show(null, 1);
         Run(1);
-        var door = new KeyDoor(KeyMap.Buttons().First(KeyChoices.HasPrice));
+        var door = new KeyDoor(KeyMap.Buttons().First(static button => button.Toll == Toll.Price));
         var place = new KeyPlace();
         place.GoTo(door.Button);
 

@@ -6,7 +6,6 @@ public class OfferMannerTests : GameTest
     private const float LongestArrival = 1.5f;
     private const int Presses = 8;
     private const int Riches = 20_000;
-    private const int Ticket = 2007;
     private const float CornerShare = 0.15f;
 
     /// <summary>The film itself, the race for which the runners gather and which begins by itself, and companions to choose from.</summary>
@@ -17,6 +16,9 @@ public class OfferMannerTests : GameTest
 
     /// <summary>The offer of the VIP week itself, and a question to grown-ups.</summary>
     private static readonly string[] AboutVideos = ["UI/UIPackageNewSubscription", "UI/FeedbackUI"];
+
+    /// <summary>The pictures before what a button asks for.</summary>
+    private static readonly string[] Payments = ["coin", "gem", "video", ButtonPayConfig.CoinSprite, ButtonPayConfig.DiamondSprite];
 
     private static IEnumerable<string> Panels => TemplateCheck.AllPaths().Where(static path =>
         UIManager.PanelPaths.Contains(path) && !WithoutAnswer.Contains(path) && Template.Require(path).Root.Get<IPreviewed>() is not null);
@@ -35,11 +37,11 @@ public class OfferMannerTests : GameTest
                 var buttons = PointerRouter.Pressable();
 
                 // A price is an offer on a card. A whole screen, which has an arrow back, is a place to look around.
-                offers = buttons.FindAll(
-                    buttons.Exists(static button => button.Owner.Name == "Close") ? KeyChoices.HasPrice : KeyChoices.AsksForVideo);
+                var isCard = buttons.Exists(static button => button.Owner.Name == "Close");
+                offers = buttons.FindAll(button => button.Toll == Toll.Film || (isCard && !KeyChoices.IsFree(button)));
             }
             if (offers.Count > 0 && !PointerRouter.Pressable().Exists(way =>
-                KeyChoices.LeadsOn(way) && !KeyChoices.HasPrice(way) && KeyChoices.SizeOf(way) >= offers.Max(KeyChoices.SizeOf)))
+                KeyChoices.LeadsOn(way) && KeyChoices.IsFree(way) && KeyChoices.SizeOf(way) >= offers.Max(KeyChoices.SizeOf)))
             {
                 wrong.Add($"{path}: {offers.MaxBy(KeyChoices.SizeOf)!.Owner.Path}");
             }
@@ -77,7 +79,8 @@ public class OfferMannerTests : GameTest
             no.Press();
             Run(LongestArrival);
             return UIManager.instance.GetTopPanel() is { } next && !path.EndsWith(next.TemplateName!, StringComparison.Ordinal)
-                && PointerRouter.Pressable() is var left && left.Exists(KeyChoices.HasPrice) && left.Exists(static button => button.Owner.Name == "Close");
+                && PointerRouter.Pressable() is var left
+                && left.Exists(static button => !KeyChoices.IsFree(button)) && left.Exists(static button => button.Owner.Name == "Close");
         }).ToList();
         TakeErrors();
         Assert.Empty(wrong);
@@ -144,7 +147,7 @@ public class OfferMannerTests : GameTest
         Open("UI/UIResurrection");
         Run(LongestArrival);
         var getUp = UIResurrection.instance!.commonVideoBtn.Require<Button>();
-        Assert.Equal(asksForVideo, KeyChoices.AsksForVideo(getUp));
+        Assert.Equal(asksForVideo, getUp.Toll == Toll.Film);
         getUp.Press();
         Assert.Equal(asksForVideo, IsVideoShown);
         TakeErrors();
@@ -164,7 +167,11 @@ public class OfferMannerTests : GameTest
     private static IEnumerable<string> FaultsOf(Button button, List<Button> all)
     {
         var labels = button.Owner.GetAllInChildren<Label>();
-        if (KeyChoices.AsksForVideo(button))
+        if (KeyChoices.IsFree(button) && labels.Exists(static label => Payments.Contains(label.Icon?.Name)))
+        {
+            yield return $"{button.Owner.Path} shows what it takes, but wasn't told";
+        }
+        if (button.Toll == Toll.Film)
         {
             if (button.Owner.GetAllInChildren<Image>().Exists(static image => image.Sprite?.Name == "hand"))
             {
@@ -175,9 +182,9 @@ public class OfferMannerTests : GameTest
                 yield return $"{button.Owner.Path} costs a video and says that it is free";
             }
         }
-        if (KeyChoices.HasPrice(button))
+        if (!KeyChoices.IsFree(button))
         {
-            if (labels.Exists(IsTooDear) && !ButtonLooks.IsTooDear(button))
+            if (labels.Exists(IsTooDear) && button.Toll != Toll.TooMuch)
             {
                 yield return $"{button.Owner.Path} shines, though nobody can pay for it";
             }
@@ -213,8 +220,8 @@ public class OfferMannerTests : GameTest
             && shared.X * shared.Y > CornerShare * (b.Max - b.Min).X * (b.Max - b.Min).Y;
     }
 
-    private static Item[] Purse =>
-        [GameHelper.s_itemCoin, GameHelper.s_itemDiamond, ItemManager.instance.GetItem(Ticket)];
+    /// <summary>A ticket is there to be played.</summary>
+    private static Item[] Purse => [GameHelper.s_itemCoin, GameHelper.s_itemDiamond];
 
     private static bool IsVideoShown => UIManager.instance.GetPanel(VideoCard.c_name) is { Active: true };
 

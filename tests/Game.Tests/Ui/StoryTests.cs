@@ -17,7 +17,7 @@ public class StoryTests : GameTest
             """);
         WriteContent("data/speakModelLevels.xml", """
             <ArrayOfSpeakModelLevel>
-              <SpeakModelLevel><ID>1</ID><speaks>3,x,5</speaks></SpeakModelLevel>
+              <SpeakModelLevel><ID>1</ID><speaks>3,x,5</speaks><Background>true</Background></SpeakModelLevel>
               <SpeakModelLevel><ID>2</ID><speaks>4,5</speaks><Break>false</Break></SpeakModelLevel>
               <SpeakModelLevel><ID>3</ID><speaks>6,5</speaks></SpeakModelLevel>
               <SpeakModelLevel><ID>4</ID><speaks>7,8</speaks></SpeakModelLevel>

@@ -7,6 +7,7 @@ public class Button : Element, IPressHandler, IClickHandler, IFlourish
     private const float RiseSeconds = 0.18f;
 
     private bool held;
+    private bool isAsleep;
 
     /// <summary>0 at rest, 1 fully pressed.</summary>
     private float depth;
@@ -39,7 +40,7 @@ public class Button : Element, IPressHandler, IClickHandler, IFlourish
     public Image? Face { get => field ??= Owner.Get<Image>(); set; }
 
     public Flourish Flourish =>
-        new(Scale: float.Lerp(1, PressedScale, held ? depth : Ease.InBack.At(depth)), Grey: GreysWhenOff && !Interactable);
+        new(Scale: float.Lerp(1, PressedScale, held ? depth : Ease.InBack.At(depth)), Grey: GreysWhenOff && (!Interactable || isAsleep));
 
     /// <summary>Does what a click does.</summary>
     public void Press()
@@ -54,9 +55,11 @@ public class Button : Element, IPressHandler, IClickHandler, IFlourish
         }
         else
         {
-            Owner.Get<HeadShake>()?.Play();
+            ShakeHead();
         }
     }
+
+    public void ShakeHead() => Owner.Get<HeadShake>()?.Play();
 
     /// <summary>Gives the face and the words on it another ramp of the theme.</summary>
     public void SetRamp(string ramp)
@@ -78,6 +81,7 @@ public class Button : Element, IPressHandler, IClickHandler, IFlourish
 
     protected internal override void Step()
     {
+        isAsleep = SecondPress.IsAsleep(this);
         depth = Math.Clamp(depth + Clock.StepLength / (held ? SinkSeconds : -RiseSeconds), 0, 1);
         foreach (var key in Shortcuts)
         {

@@ -8,6 +8,11 @@ public static class PointerRouter
 
     private const float RestSeconds = 0.4f;
 
+    private static readonly Key[] Answers = [Key.Enter, Key.Escape, Key.Tab];
+
+    /// <summary>Longer than between two presses of somebody who plays.</summary>
+    private const float CalmSeconds = 1;
+
     /// <summary>Where <see cref="Pressable"/> tries a button whose middle is covered.</summary>
     private static readonly Vector2[] Probes = [new(0.5f), new(0.1f), new(0.9f), new(0.1f, 0.9f), new(0.9f, 0.1f)];
 
@@ -19,6 +24,7 @@ public static class PointerRouter
     private static PointerEvent pointer;
     private static float restsUntil;
     private static float keysRestUntil;
+    private static float calmFrom;
 
     /// <summary>Where the pointer is on the canvas.</summary>
     public static Vector2 Position => Canvas.FromScreen(Input.PointerPosition);
@@ -40,10 +46,22 @@ public static class PointerRouter
     public static void Rest(float seconds = RestSeconds) => restsUntil = Clock.RealTime + seconds;
 
     /// <summary>No key presses anything for a moment; a finger does.</summary>
-    public static bool AreKeysResting => IsResting || Clock.RealTime < keysRestUntil;
+    public static bool AreKeysResting => IsResting || Clock.RealTime < keysRestUntil || IsAwaitingCalm;
 
     /// <summary>For what opens by itself before somebody who is busy with the keys.</summary>
     public static void RestKeys(float seconds) => keysRestUntil = Clock.RealTime + seconds;
+
+    /// <summary>No key does anything, arrows neither: see <see cref="AwaitCalm"/>.</summary>
+    public static bool IsAwaitingCalm => Clock.RealTime < calmFrom;
+
+    /// <summary>Nobody presses it to play.</summary>
+    public static bool IsAnswer(Key key) => Array.IndexOf(Answers, key) >= 0;
+
+    /// <summary>
+    /// For a question that interrupts somebody in the heat of a game. Whoever goes on pressing as before hasn't seen it yet, so the keys rest
+    /// until they have been left alone for a moment.
+    /// </summary>
+    public static void AwaitCalm() => calmFrom = Clock.RealTime + CalmSeconds;
 
     /// <summary>The buttons that a player could press now: shown, switched on and not covered.</summary>
     public static List<Button> Pressable()
@@ -65,7 +83,7 @@ public static class PointerRouter
             return null;
         }
 
-        var bounds = button.Layout.CanvasBounds.Within(Canvas.Area);
+        var bounds = button.Layout.CanvasBounds.Within(button.Owner.GetInParents<WideLayer>() is null ? Canvas.Area : Canvas.WideArea);
         foreach (var probe in Probes)
         {
             if (button.Interactable && HitTest.HandlerOf<IClickHandler>(HitTest.At(bounds.At(probe))) == button)
@@ -85,15 +103,23 @@ public static class PointerRouter
 
     internal static void Reset()
     {
-        restsUntil = keysRestUntil = 0;
+        restsUntil = keysRestUntil = calmFrom = 0;
         SecondPress.Reset();
     }
 
     internal static void Step()
     {
+        if (IsAwaitingCalm && Input.WasAnyPressed && !Array.Exists(Answers, Input.WasPressed))
+        {
+            AwaitCalm();
+        }
         if (Input.WasPointerPressed)
         {
             Press(Position);
+        }
+        else if (Input.PointerDelta != Vector2.Zero)
+        {
+            SecondPress.Follow(Position);
         }
         Move(Position);
         if (!Input.IsPointerDown)
@@ -122,7 +148,11 @@ public static class PointerRouter
         pressedObject = HitTest.At(point);
         draggable = HitTest.HandlerOf<IDragHandler>(pressedObject);
         var target = HitTest.HandlerOf<IClickHandler>(pressedObject);
-        if (!SecondPress.IsStray(target, point))
+        if (SecondPress.IsStray(target, point))
+        {
+            ((Button)target!).ShakeHead();
+        }
+        else
         {
             clickable = target;
             pressed = HitTest.HandlerOf<IPressHandler>(pressedObject);

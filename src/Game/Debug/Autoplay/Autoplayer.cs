@@ -40,11 +40,11 @@ public abstract class Autoplayer
         }
     }
 
-    /// <summary>Presses the button whose path ends so, if it can be pressed now.</summary>
+    /// <summary>Presses the button whose path ends so, if it can be pressed now. Who looks for it doesn't just tap on.</summary>
     protected bool TryPress(string name)
     {
         var button = PointerRouter.Pressable()
-            .Find(candidate => candidate.Owner.Path.Replace(SceneObject.CopySuffix, "").EndsWith("/" + name));
+            .Find(candidate => candidate.Owner.Path.Replace(SceneObject.CopySuffix, "").EndsWith("/" + name) && !SecondPress.IsAsleep(candidate));
         if (button is not null)
         {
             Press(button);

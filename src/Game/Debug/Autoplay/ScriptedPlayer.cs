@@ -75,12 +75,13 @@ public sealed class ScriptedPlayer : Autoplayer
 
     private static bool TryType(Key key)
     {
-        // Like somebody who has seen the new panel.
-        if (!PointerRouter.AreKeysResting)
+        // Like somebody who has seen the new panel; but whoever fell in the middle of a game still plays on.
+        var isHeard = !PointerRouter.AreKeysResting || (PointerRouter.IsAwaitingCalm && !PointerRouter.IsAnswer(key));
+        if (isHeard)
         {
             Input.FeedKeyStroke(key);
         }
-        return !PointerRouter.AreKeysResting;
+        return isHeard;
     }
 
     private void Swipe(Key direction)

@@ -42,6 +42,7 @@ public sealed class UIUniversalView : Component, IPreviewed
     private int missing;
 
     private bool isDownloadPage;
+    private bool costs;
 
     private bool ShopHelps => shortfall?.IsClosedByShop(missing) == true;
 
@@ -80,8 +81,7 @@ public sealed class UIUniversalView : Component, IPreviewed
     {
         var view = GameHelper.ShowPanelPoor<UIUniversalView>(c_name, UIManager.instance.GetTopPanelZ() + DepthMargin);
         (view.m_callback, view.m_action, view.isDownloadPage) = (callback, action, isDownloadP);
-        view.missing = missing;
-        view.m_buttonOK.Owner.Require<Costs>().IsOn = costs;
+        (view.missing, view.costs) = (missing, costs);
         (view.shortfall, view.isInsuffToken) = (Shortfall.NamedIn(info), Shortfall.NamesToken(info));
         isDiamond = view.shortfall is null ? isDiamond : view.shortfall == Shortfall.Diamonds;
 
@@ -200,8 +200,9 @@ public sealed class UIUniversalView : Component, IPreviewed
         m_freeButton.Active = cancel == "";
         m_labelOK.Icon = shortfall is { Large.Position: var position } ? Sprite.Find(FilmSign.PictureAt((CommonVideoType)position)) : null;
         m_buttonOK.SetRamp(isInsuffcientMoney ? "purple" : "green");
+        m_buttonOK.Tell(shortfall is { Large.Position: var film } ? FilmSign.TollAt((CommonVideoType)film) : costs ? Toll.Price : Toll.Free);
         ShowVideos();
-        var hasCancel = isInsuffToken || m_buttonOK.Owner.Require<Costs>().IsOn;
+        var hasCancel = isInsuffToken || costs;
         m_buttonOK.Layout.Width = m_buttonCancel.Layout.Width * (hasCancel ? 1 : isInsuffcientMoney ? VideoWidth : LoneButtonWidth);
         m_buttonCancel.Owner.Active = hasCancel;
         m_buttonCancel.Owner.LocalPosition = m_vec3Cancel.LocalPosition;

@@ -128,6 +128,10 @@ public sealed class ButtonPayConfig : Component, IPreviewed
             MakeRoomBelowLabel(showsPrice ? roomForPrice : 0);
             Owner.Get<Button>()?.BecomeBadge(words == ButtonLooks.TopLevel);
             Owner.Get<Button>()?.SetRamp(words == ButtonLooks.TopLevel ? "yellow" : RampOf(icon));
+            if (Owner.GetInParents<Button>() is { } button)
+            {
+                Tell(button, icon, words);
+            }
         }
     }
 
@@ -166,6 +170,24 @@ public sealed class ButtonPayConfig : Component, IPreviewed
         _ when m_payConfig is { } pieces && GameHelper.isOnlyFragment(pieces) && !GameHelper.isFragmentEnough(pieces) => ButtonLooks.TooFew,
         _ => m_callback is not null && m_payConfig is not null ? "green" : "grey",
     };
+
+    private void Tell(Button button, string icon, string words)
+    {
+        switch (icon)
+        {
+            case CoinSprite:
+                button.Tell(ItemID.Coin, (int)(m_payConfig?.priceInCoin ?? 0), words);
+                break;
+            case DiamondSprite:
+                button.Tell(ItemID.Diamond, (int)(m_payConfig?.priceInDiamond ?? 0), words);
+                break;
+            default:
+                var isFull = words == ButtonLooks.TopLevel;
+                var areTooFew = m_payConfig is { } pieces && GameHelper.isOnlyFragment(pieces) && !GameHelper.isFragmentEnough(pieces);
+                button.Tell(isFull || areTooFew ? Toll.TooMuch : Toll.Free, words);
+                break;
+        }
+    }
 
     private (string Icon, string Amount, string Words) Wording(PayConfigItem? price) => price switch
     {

@@ -19,7 +19,9 @@ public static class Payments
         }
 
         /// <summary>Pays the deal that a button of a screen showed. What is dear is asked for first.</summary>
-        public static void AskAndPay(IPayData data, Deal deal, CallBack_Void_B? callback = null) =>
+        /// <param name="facts">What the screen tells of a level beside the bonuses.</param>
+        public static void AskAndPay(
+            IPayData data, Deal deal, CallBack_Void_B? callback = null, Func<int, IEnumerable<Benefit>>? facts = null) =>
             PriceQuestion.Ask(data, deal.PriceId, deal.ReachedLevel, isWanted =>
             {
                 if (isWanted)
@@ -30,7 +32,7 @@ public static class Payments
                 {
                     callback?.Invoke(false);
                 }
-            });
+            }, facts);
 
         /// <summary>Pays the deal that a button showed.</summary>
         public static void dealPay(IPayData data, Deal deal, CallBack_Void_B? callback = null) =>

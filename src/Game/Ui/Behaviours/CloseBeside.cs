@@ -2,7 +2,7 @@ namespace Tumbleway.Game;
 
 /// <summary>
 /// On the veil behind a panel: who presses beside a card wants it gone, as by its cross. Over a run, where hands still swipe, it does
-/// nothing.
+/// nothing. Where the whole panel is a button, as in a talk, so is its veil.
 /// </summary>
 public sealed class CloseBeside : Component, IClickHandler
 {
@@ -15,7 +15,11 @@ public sealed class CloseBeside : Component, IClickHandler
 
     void IClickHandler.PointerClicked(PointerEvent pointer)
     {
-        if (!Master.IsAway && Clock.RealTime > shownAt + GraceSeconds)
+        if (Owner.Parent!.Get<Button>() is { } whole)
+        {
+            whole.Press();
+        }
+        else if (!Master.IsAway && Clock.RealTime > shownAt + GraceSeconds)
         {
             PointerRouter.Pressable().Find(button => button.Owner.Name == Cross && button.Owner.IsWithin(Owner.Parent!))?.Press();
         }

@@ -5,8 +5,6 @@ namespace Tumbleway.Game;
 /// </summary>
 public sealed class GuidManager : Component
 {
-    private static readonly Vector3 OutOfView = new(1000, 0, 0);
-
     private static GuidManager? latest;
 
     public Image? spFinger;
@@ -21,6 +19,9 @@ public sealed class GuidManager : Component
     /// <summary>Some guide blocks everything but what it points at.</summary>
     public static bool IsForcing =>
         latest.OrNull() is { } guide && guide.m_objectShelter.IsActiveInWorld && guide.m_objectShelter.Position == guide.shelterPlace;
+
+    /// <summary>Beside a window of any width.</summary>
+    private static Vector3 OutOfView => new(1000 + Device.SightWidth - Canvas.Width, 0, 0);
 
     public bool isGuidFinished() => curStep >= steps.Count - 1;
 

@@ -10,20 +10,12 @@ internal static class KeyChoices
     public const float LeastWide = 130;
 
     private const string CalmRamp = "teal";
-    private const string Video = "video";
-    private const string QuestionMark = "help";
 
     /// <summary>The first of these that a screen has leads on.</summary>
     private static readonly Func<List<Button>, Button?>[] WaysOn = [OnlyOne, Pointed, Takeable, NamedByItsPanel, LargestGreen];
 
     /// <summary>Where nothing leads on, the first of these.</summary>
     private static readonly Func<List<Button>, Button?>[] OtherWays = [NextPage, LargestLively, LargestCalm, WayOut];
-
-    /// <summary>What every panel calls its close button, and every whole screen the arrow that leads back.</summary>
-    private static readonly string[] WaysOut = ["Close", "Back"];
-
-    /// <summary>The pictures before what a button asks for.</summary>
-    private static readonly string[] Payments = ["coin", "gem", Video, ButtonPayConfig.CoinSprite, ButtonPayConfig.DiamondSprite];
 
     /// <summary>Where the keys stand on a screen. The way out comes last, but before what was tried already.</summary>
     public static Button? First(List<Button> buttons, List<Button> tried)
@@ -38,38 +30,23 @@ internal static class KeyChoices
     public static bool LeadsOn(Button button) => button.Face?.Ramp == Theme.Current.BaseRamp.Name && button.Layout.Width >= LeastWide;
 
     /// <summary>
-    /// Space is the jump, and whoever still jumps must neither buy nor sit before a video: what names a price or a film waits for
-    /// Enter.
+    /// Space is the jump, and whoever still jumps must neither buy nor sit before a video: whatever isn't simply free waits for Enter.
     /// </summary>
-    public static bool NeedsEnter(Button button) => button.Owner.Get<NeedsEnter>() is not null || HasPrice(button);
+    public static bool NeedsEnter(Button button) => !IsFree(button) || button.Toll == Toll.Wish;
 
-    /// <summary>A press would pay, or begin a video.</summary>
-    public static bool HasPrice(Button button) => PriceOf(button) is not null;
+    /// <summary>A press takes nothing.</summary>
+    public static bool IsFree(Button button) => button.Toll is not (Toll.Price or Toll.TooMuch or Toll.Film);
 
-    /// <summary>
-    /// The picture before what a press would take, empty where another sign tells of it, and the words that say what for. Null where it is
-    /// free.
-    /// </summary>
-    public static (string Picture, string? Words)? PriceOf(Button button)
-    {
-        var picture = button.Owner.FindInChildren<Label>(static label => Payments.Contains(label.Icon?.Name))?.Icon!.Name;
-        return picture is null && !WearsPrice(button) ? null : (picture ?? "", button.Owner.FindInChildren<Label>(HasWords)?.Text);
-    }
-
-    /// <summary>A press would begin a video.</summary>
-    public static bool AsksForVideo(Button button) => button.Owner.FindInChildren<Label>(static label => label.Icon?.Name == Video) is not null
-        || WearsFilm(button);
-
-    public static bool IsWayOut(Button button) => WaysOut.Contains(button.Owner.Name);
+    public static bool IsWayOut(Button button) => button.Toll == Toll.Exit;
 
     /// <summary>What a screen is for, if the player can pay for it.</summary>
     public static Button? ForSale(List<Button> buttons) => buttons
-        .Where(static button => (button.IsMain || LeadsOn(button)) && IsPayable(button))
+        .Where(static button => (button.IsMain || LeadsOn(button)) && button.Toll == Toll.Price)
         .MaxBy(SizeOf);
 
     /// <summary>Another of the same kind that the player can pay for.</summary>
     public static Button? LikeThat(Button spent, List<Button> buttons) =>
-        buttons.Find(button => button != spent && button.Owner.Name == spent.Owner.Name && IsPayable(button));
+        buttons.Find(button => button != spent && button.Owner.Name == spent.Owner.Name && button.Toll == Toll.Price);
 
     public static float SizeOf(Button button) => button.Layout.Width * button.Layout.Height;
 
@@ -98,7 +75,7 @@ internal static class KeyChoices
     private static Button? NamedByItsPanel(List<Button> buttons) => buttons.Find(static button => button.IsMain && IsFree(button));
 
     private static Button? LargestGreen(List<Button> buttons) =>
-        buttons.Where(static button => LeadsOn(button) && IsFree(button)).MaxBy(SizeOf);
+        buttons.Where(static button => LeadsOn(button) && button.Toll is Toll.Free or Toll.Exit).MaxBy(SizeOf);
 
     private static Button? NextPage(List<Button> buttons) => KeyMap.PageArrow(buttons.FindAll(IsHarmless), toRight: true);
 
@@ -109,32 +86,9 @@ internal static class KeyChoices
 
     private static Button? WayOut(List<Button> buttons) => buttons.Find(IsWayOut);
 
-    private static bool IsTakeable(Button button) => button.Owner.GetInChildren<FreeNow>() is not null && IsFree(button);
+    private static bool IsTakeable(Button button) => button.Toll == Toll.Gift;
 
-    private static bool IsPayable(Button button) => HasPrice(button) && !AsksForVideo(button) && !ButtonLooks.IsTooDear(button);
-
-    private static bool IsFree(Button button) => !HasPrice(button) && !ButtonLooks.IsTooDear(button);
-
-    /// <summary>No question mark, no link for grown-ups, nothing that can't be taken back, and no arrow of what one only looks at.</summary>
-    private static bool IsHarmless(Button button) => IsFree(button) && !IsWayOut(button) && !Explains(button)
-        && button.Owner.Get<NeedsEnter>() is null && button.Owner.GetInParents<HyperlinkText>() is null
+    /// <summary>Nothing that one must wish for, no link for grown-ups, and no arrow of what one only looks at.</summary>
+    private static bool IsHarmless(Button button) => button.Toll == Toll.Free && button.Owner.GetInParents<HyperlinkText>() is null
         && !(KeyMap.TurnsPages(button) && KeyMap.Pages is not null);
-
-    private static bool Explains(Button button) => button.Owner.Child("Icon")?.Get<Image>()?.Sprite?.Name == QuestionMark;
-
-    private static bool HasWords(Label label)
-    {
-        foreach (var letter in label.Text)
-        {
-            if (char.IsAsciiDigit(letter))
-            {
-                return false;
-            }
-        }
-        return label.Text != "";
-    }
-
-    private static bool WearsPrice(Button button) => button.Owner.GetInChildren<Costs>() is { IsOn: true } || WearsFilm(button);
-
-    private static bool WearsFilm(Button button) => button.Owner.FindInChildren<FilmSign>(static sign => sign.AsksForVideo) is not null;
 }

@@ -1,9 +1,9 @@
 namespace Tumbleway.Game;
 
 /// <summary>The button to which the player has moved the keys, and what it was then.</summary>
-internal readonly record struct KeyDoor(Button Button, (string Picture, string? Words)? Price)
+internal readonly record struct KeyDoor(Button Button, Toll Toll, string For)
 {
-    public KeyDoor(Button button) : this(button, KeyChoices.PriceOf(button))
+    public KeyDoor(Button button) : this(button, button.Toll, button.Purpose)
     {
     }
 
@@ -11,6 +11,5 @@ internal readonly record struct KeyDoor(Button Button, (string Picture, string? 
     /// Pressing on gives more of the same. A button that has become a film, too dear or full, or that asks for a price at last or for another thing,
     /// is not what the player went to.
     /// </summary>
-    public bool IsOpen => !KeyChoices.AsksForVideo(Button) && !ButtonLooks.IsTooDear(Button) && !ButtonLooks.IsBadge(Button)
-        && (KeyChoices.PriceOf(Button) is not { } price || price == Price);
+    public bool IsOpen => KeyChoices.IsFree(Button) || (Button.Toll == Toll.Price && (Toll, For) == (Toll.Price, Button.Purpose));
 }

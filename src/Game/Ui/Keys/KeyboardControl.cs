@@ -55,7 +55,11 @@ public sealed class KeyboardControl : Component
     {
         IsInUse = habit.Note(IsInUse);
         place.Forget(IsInMenus);
-        if (Input.WasPressed(Key.Tab))
+        if (PointerRouter.IsAwaitingCalm)
+        {
+            // Whoever still steers or strikes doesn't mean what has just opened.
+        }
+        else if (Input.WasPressed(Key.Tab))
         {
             steps.Round();
         }

@@ -11,8 +11,8 @@ public sealed class AlertTips : Component
     private const float LineHeight = 42;
     private const float NewsSeconds = 4.5f;
 
-    /// <summary>Behind the heels of a running hero.</summary>
-    private static readonly Vector3 AtHeels = new(0, -580, 0);
+    /// <summary>Behind the heels of a running hero, above the large buttons in both corners.</summary>
+    private static readonly Vector3 AtHeels = new(0, -460, 0);
     private static readonly Vector3 RiseAtHeels = new(0, 20, 0);
 
     public Template? AlertTip;
@@ -24,22 +24,25 @@ public sealed class AlertTips : Component
     private int rising;
     private UIAlertItem? refusal;
 
+    /// <summary>Whether a face is in the middle that no gain may cover. The game sets it.</summary>
+    public static Func<bool>? IsMiddleTaken { get; set; }
+
     /// <summary>No tip is wider.</summary>
     public float MostWidth { get; private set; } = UIAlertItem.MostWidth;
 
-    /// <summary>Something new is still being told, or just leaving.</summary>
-    public bool HasNews
+    /// <summary>Nothing is being told, nor about to be.</summary>
+    public bool IsQuiet
     {
         get
         {
             foreach (var tip in Owner.Children)
             {
-                if (tip.Get<UIAlertItem>() is { IsNews: true })
+                if (tip.Get<UIAlertItem>() is not null)
                 {
-                    return true;
+                    return false;
                 }
             }
-            return false;
+            return true;
         }
     }
 
@@ -47,10 +50,10 @@ public sealed class AlertTips : Component
 
     public void showAlertTip(string tip) => Raise(tip, defaultTime);
 
-    /// <summary>Tells of something that the player gets, and leaves a boss's face free.</summary>
+    /// <summary>Tells of something that the player gets, and leaves the face of an enemy free.</summary>
     public void ShowGain(string tip, string picture)
     {
-        if (BossManager.IsBossInSight)
+        if (IsMiddleTaken?.Invoke() == true)
         {
             ShowAtHeels(tip, defaultTime);
         }

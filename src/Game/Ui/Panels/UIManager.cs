@@ -96,7 +96,7 @@ public sealed class UIManager : Component
         {
             if (panel.Active && panel.GetInChildren<Veil>() is not null)
             {
-                MusicManager.PlayOneShotUI("panelClose");
+                Button.PlaySound?.Invoke(PanelSounds.Close);
             }
             PanelsPool[panelName] = panel;
             RemoveStack(panel);

@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>Dresses a button of the kit for what it does at the moment.</summary>
+/// <summary>Dresses a button of the kit for what it does at the moment, and tells it what a press takes.</summary>
 public static class ButtonLooks
 {
     private const string Block = "button";
@@ -16,12 +16,27 @@ public static class ButtonLooks
 
     extension(Button button)
     {
+        /// <summary>What a press takes.</summary>
+        public Toll Toll => button.Owner.Get<Takes>()?.Toll ?? Toll.Free;
+
+        /// <summary>What is had for it. More of the same can be pressed for without a pause.</summary>
+        public string Purpose => button.Owner.Get<Takes>()?.Purpose ?? "";
+
+        /// <summary>Notes what a press takes from now on.</summary>
+        public void Tell(Toll toll, string purpose = "") => button.Owner.GetOrAdd<Takes>().Tell(toll, purpose);
+
+        /// <param name="paints">The face is bright while the player can pay, and pale when not.</param>
+        public void Tell(ItemID item, int amount, string purpose = "", bool paints = false) =>
+            button.Owner.GetOrAdd<Takes>().Tell(item, amount, purpose, paints);
+
         /// <param name="icon">The sprite beside the words; null for none.</param>
-        public void Dress(string ramp, [Names<LangVersionItem>] string text, string? icon = null)
+        /// <param name="toll">What a press takes from now on.</param>
+        public void Dress(string ramp, [Names<LangVersionItem>] string text, string? icon = null, Toll toll = Toll.Free)
         {
             var label = button.Owner.GetInChildren<Label>(includeInactive: true)!;
             (label.Text, label.Icon) = (text, icon is null ? null : Sprite.Find(icon));
             button.SetRamp(ramp);
+            button.Tell(toll);
         }
 
         /// <summary>A button that plays a video, gives without one for as long as that holds, or says that those of the day are used up.</summary>
@@ -29,7 +44,8 @@ public static class ButtonLooks
         public void OfferVideo(bool isOpen, [Names<LangVersionItem>] string text, CommonVideoType position = default)
         {
             button.Interactable = isOpen;
-            button.Dress("purple", isOpen ? FilmSign.WordsAt(position, text) : "TodayAdsLimit", isOpen ? FilmSign.PictureAt(position) : "clock");
+            button.Dress("purple", isOpen ? FilmSign.WordsAt(position, text) : "TodayAdsLimit", isOpen ? FilmSign.PictureAt(position) : "clock",
+                !isOpen ? Toll.TooMuch : FilmSign.TollAt(position));
         }
 
         /// <summary>A golden ribbon in place of a button, for who has reached all there is.</summary>
@@ -51,6 +67,7 @@ public static class ButtonLooks
                     break;
                 case { buyInFragmentId: > 0, priceInFragment: > 1 and var pieces } when ItemManager.instance.GetItem(price.buyInFragmentId) is var piece:
                     button.Dress("purple", GameHelper.Reached(piece.Count, pieces), piece.spriteName);
+                    button.Tell((ItemID)piece.itemId, pieces);
                     break;
                 default:
                     button.Dress("teal", price?.desc ?? "");
@@ -62,22 +79,17 @@ public static class ButtonLooks
         public void ShowPrice(ItemID currency, int amount)
         {
             button.Dress(PriceRamp(currency, amount), $"{amount}", SignOf(currency));
-            button.Owner.GetOrAdd<LivePrice>().Hang(button, currency, amount);
+            button.Tell(currency, amount, paints: true);
         }
     }
 
-    /// <summary>A price on a sign of its own, beside or on a button.</summary>
+    /// <summary>A price on a sign of its own, beside or on a button, which learns of it.</summary>
     public static void SetPrice(this Label label, ItemID currency, int amount)
     {
         label.SetNumber(amount);
         label.Icon = Sprite.Find(SignOf(currency));
+        label.Owner.GetInParents<Button>()?.Tell(currency, amount);
     }
-
-    /// <summary>It shows a price that the player can't pay yet.</summary>
-    public static bool IsTooDear(Button button) => button.Face?.Ramp is PaleCoins or PaleDiamonds;
-
-    /// <summary>There is nothing more to be had.</summary>
-    public static bool IsBadge(Button button) => button.Face?.Sprite == Sprite.Find(Ribbon);
 
     /// <summary>A price that the player can't pay yet is pale.</summary>
     public static string PriceRamp(ItemID currency, int amount) => (currency, ItemManager.instance.GetItem(currency).Count >= amount) switch

@@ -14,9 +14,14 @@ public sealed class FilmSign : Component
 
     private string words = "";
 
-    public bool AsksForVideo { get; private set; } = true;
+    private bool asksForVideo = true;
+
+    /// <summary>Whether the reward of that place comes without a film now. The game sets it.</summary>
+    public static Func<CommonVideoType, bool>? ComesAsGift { get; set; }
 
     public static string PictureAt(CommonVideoType position) => IsGiftAt(position) ? Present : Film;
+
+    public static Toll TollAt(CommonVideoType position) => IsGiftAt(position) ? Toll.Gift : Toll.Film;
 
     /// <summary>The words, or others while they would ask to watch what doesn't come.</summary>
     public static string WordsAt(CommonVideoType position, [Names<LangVersionItem>] string words) => !IsGiftAt(position) ? words : words switch
@@ -34,17 +39,18 @@ public sealed class FilmSign : Component
     /// <summary>The days without videos begin and end behind what is shown.</summary>
     protected override void Step()
     {
-        if (Clock.StepCount % Clock.StepsPerSecond == 0 && AsksForVideo == IsGiftAt(Position))
+        if (Clock.StepCount % Clock.StepsPerSecond == 0 && asksForVideo == IsGiftAt(Position))
         {
             Refresh();
         }
     }
 
-    private static bool IsGiftAt(CommonVideoType position) => UniversalVideoManager.IsSparingVideoAt((int)position);
+    private static bool IsGiftAt(CommonVideoType position) => ComesAsGift?.Invoke(position) == true;
 
     private void Refresh()
     {
-        AsksForVideo = !IsGiftAt(Position);
+        asksForVideo = !IsGiftAt(Position);
+        Owner.GetInParents<Button>()?.Tell(TollAt(Position));
         var picture = Sprite.Find(PictureAt(Position));
         Owner.Get<Image>()?.Sprite = picture;
         if (Owner.Get<Label>() is { } label)

@@ -18,14 +18,20 @@ public static class RewardRow
     }
 
     /// <summary>As their panel closes, the rewards fly to their counters.</summary>
-    public static void SendHome(this List<RewardItemUI> cells)
+    /// <param name="panel">
+    /// It is hidden first, which brings the counters of the screen behind it into sight. Without a name the panel stays, and where it has no
+    /// counters, some come in at the top.
+    /// </param>
+    public static void SendHome(this List<RewardItemUI> cells, string? panel = null)
     {
-        foreach (var cell in cells)
+        var shown = cells.FindAll(static cell => cell is { IsLive: true, Reward: not null, m_icon: not null });
+        if (panel is not null)
         {
-            if (cell is { IsLive: true, Reward: { } reward, m_icon: { } icon })
-            {
-                UIManager.instance.Prizes.Send(reward.itemId, reward.Count, icon.Layout);
-            }
+            GameHelper.HidePanelPoor(panel);
+        }
+        foreach (var cell in shown)
+        {
+            UIManager.instance.Prizes.Send(cell.Reward!.itemId, cell.Reward.Count, cell.m_icon!.Layout);
         }
     }
 }

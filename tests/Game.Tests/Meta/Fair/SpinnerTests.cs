@@ -96,7 +96,7 @@ public class SpinnerTests : HubTest
         DataController.instance.NoAdsEndTime = Clock.Now.AddDays(2);
         UniversalVideoManager.SetADPosFreeCount((int)CommonVideoType.LuckyWheel, freeSpins);
         Play("press Gifts; wait 0.5; press LuckWheel; wait 0.5");
-        Assert.Equal(asksForVideo, KeyChoices.AsksForVideo(Panel.niddleButton));
+        Assert.Equal(asksForVideo, Panel.niddleButton.Toll == Toll.Film);
         Play("press Spin; wait 0.5");
         Assert.Equal(asksForVideo ? VideoCard.c_name : LuckWheelUI.c_name, TopPanel);
     }

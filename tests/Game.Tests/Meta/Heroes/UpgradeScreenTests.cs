@@ -22,7 +22,10 @@ public class UpgradeScreenTests : HubTest
         Assert.Equal((5, 600, "Watch"), (Magnet.CurLevel, Coins, MagnetPrice.ShownText));
 
         // What has become a film under the presses waits until they have rested.
-        Play("press Magnet/Buy; wait 2; press Magnet/Buy; wait 1; key Escape; wait 0.5");
+        PointerRouter.Tap(PointerRouter.PressPoint(MagnetPrice.Owner.GetInParents<Button>()!)!.Value);
+        Run(0.5f);
+        Assert.Equal(UIRoleUpgrade.c_name, TopPanel);
+        Play("press Magnet/Buy; wait 1; key Escape; wait 0.5");
         Assert.Equal((5, UIRoleUpgrade.c_name), (Magnet.CurLevel, TopPanel));
 
         Play("press Magnet/Buy; wait 7; press Magnet/Buy");

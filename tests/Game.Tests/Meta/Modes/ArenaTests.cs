@@ -30,6 +30,7 @@ public class ArenaTests : HubTest
             EnemyTurnBased.instance.OnHurt(1e6f, 0);
             Play("wait 0.5; press Large");
             RunUntil(() => TopPanel == UITurnBasedVSWin.c_name, limit: 20);
+            Assert.False(MusicManager.instance.audioGame.IsClipPlaying); // the duel's tune doesn't play on under the jingle
             Assert.Equal((1, 1), (TurnBasedData.s_progress, TurnBasedData.s_addHP + TurnBasedData.s_addAttack));
             Play("wait 1; key Enter; wait 4; key Enter; until MapSunnyStreet; wait 1");
         }
@@ -93,6 +94,10 @@ public class ArenaTests : HubTest
         List<string> tiers = [];
         for (var win = 0; win < 22; win++)
         {
+            TurnBasedData.DrawRival();
+            var tier = FileUtil.LoadRows<TurnBasedPlayerVS>("turnbaseVSPlayer")[TurnBasedData.s_level];
+            Assert.InRange(TurnBasedData.s_attack, tier.attackMin, tier.attackMax);
+            Assert.InRange(TurnBasedData.s_defense, tier.defanseMin, tier.defanseMax);
             tiers.Add(TurnBasedData.s_levelInfo[0]);
             TurnBasedData.addProgress();
         }

@@ -64,7 +64,7 @@ public class PetScreenTests : HubTest
 
         // Enter alone doesn't go to the next price.
         Play("key Enter; wait 0.3");
-        Assert.Equal((UIPet.c_name, false), (TopPanel, KeyChoices.HasPrice(World.First<KeyboardControl>()!.Focus!)));
+        Assert.Equal((UIPet.c_name, false), (TopPanel, !KeyChoices.IsFree(World.First<KeyboardControl>()!.Focus!)));
 
         // There are no more of them, so the dialog tells where they come from, and leads away.
         Play("press Rest/Step; wait 0.5; press Cancel; wait 0.5");
@@ -84,8 +84,8 @@ public class PetScreenTests : HubTest
         Play(string.Concat(Enumerable.Repeat("wait 0.4; tap 360 135; ", 6)));
         Assert.Equal((true, UIPet.c_name, diamonds), (First.isGet(), TopPanel, Purse.Held(ItemID.Diamond)));
 
-        Play("wait 1; tap 360 135; wait 1");
-        Assert.True(Purse.Held(ItemID.Diamond) < diamonds);
+        Play("wait 3; tap 360 135; wait 1");
+        Assert.Equal((PriceQuestion.c_name, diamonds), (TopPanel, Purse.Held(ItemID.Diamond)));
     }
 
     [Theory]
@@ -114,7 +114,8 @@ public class PetScreenTests : HubTest
         UIPet.Show(null, 1);
         Play("wait 0.5");
         Assert.False(UIPet.instance!.Rest.Buy.Owner.Active);
-        Play("press Buy; wait 3");
+        Buy();
+        Play("wait 3");
         Assert.Equal((6, 100), (GameHelper.getLevel(First), ItemManager.instance.GetItem((int)ItemID.Suipian2).Count));
         Assert.True(UIPet.instance.Rest.Buy.Owner.Active);
     }

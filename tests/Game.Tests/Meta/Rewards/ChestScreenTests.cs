@@ -37,8 +37,11 @@ public class ChestScreenTests : HubTest
         Assert.Equal(UIMain.c_name, TopPanel);
     }
 
-    [Fact]
-    public void WhoPressesOnAfterTheLastPrizeBuysNoChestAndBeginsNoFilm()
+    /// <param name="rhythm">Seconds from one tap to the next.</param>
+    [Theory]
+    [InlineData(0.5f)]
+    [InlineData(2.3f)]
+    public void WhoPressesOnAfterTheLastPrizeBuysNoChestAndBeginsNoFilm(float rhythm)
     {
         OpenHub();
         ChestBoxManager.isFirstTutorialOpenBoxEnd = true;
@@ -54,15 +57,15 @@ public class ChestScreenTests : HubTest
         {
             var place = PointerRouter.PressPoint(price)!.Value;
             ShowOpenBoxPanel.Show([new((int)ItemID.Diamond, 1)], ChestBoxPanel.instance.Refresh);
-            for (var press = 0; press < 30; press++)
+            for (var seconds = 0f; seconds < 15; seconds += rhythm)
             {
                 PointerRouter.Tap(place);
-                Run(0.5f);
+                Run(rhythm);
             }
             Assert.Equal((ChestBoxPanel.c_name, coins), (TopPanel, Coins));
         }
 
-        Run(1);
+        Run(3);
         PointerRouter.Tap(PointerRouter.PressPoint(forCoins.BtnChargeGetBtn)!.Value);
         Assert.Equal((ChestCard.c_name, coins), (TopPanel, Coins));
     }

@@ -83,9 +83,9 @@ public class PackTests : GameTest
         UIPackageBasic.instance!.OnClose();
         Assert.Equal((true, false), (door.Owner.Active, picture.Owner.Active));
 
-        Assert.False(ButtonLooks.IsTooDear(door.Owner.Require<Button>()));
+        Assert.False(door.Owner.Require<Button>().Toll == Toll.TooMuch);
         Items.AddItem(ItemID.Diamond, -GameHelper.s_itemDiamond.Count);
-        Assert.True(ButtonLooks.IsTooDear(door.Owner.Require<Button>()));
+        Assert.True(door.Owner.Require<Button>().Toll == Toll.TooMuch);
 
         static UIPackageHelper Show() => Template.Require("UI/Store/PackButton").Copy(UIManager.instance.UIRoot).Require<UIPackageHelper>();
     }

@@ -48,11 +48,11 @@ public class ShopTests : HubTest
         Assert.Equal(comes, World.All<ShopDoor>().Single().Owner.Child("Film")!.Active);
 
         Play("press Store; wait 0.5");
-        Assert.Equal(comes, KeyChoices.AsksForVideo(LargeGems.Watch));
+        Assert.Equal(comes, LargeGems.Watch.Toll == Toll.Film);
         var before = Diamonds;
         Play("press SmallGems/Watch; wait 0.5");
         Assert.Equal(comes ? before : before + 10, Diamonds);
-        Assert.Equal(comes, KeyChoices.AsksForVideo(Hub.Buttons.VideoBox.Require<Button>()));
+        Assert.Equal(comes, Hub.Buttons.VideoBox.Require<Button>().Toll == Toll.Film);
     }
 
     [Fact]

@@ -69,6 +69,18 @@ public class LevelTests : RunTest
         Assert.Equal(new LevelOutcome(Apples, IsWon: false, Result: 1), LevelEnding.Latest);
     }
 
+    [Theory]
+    [InlineData(Apples, -3)]
+    [InlineData(AgainstTheClock, 3)]
+    public void ABumpTakesALittleOfWhatTheLevelCounts(int level, int difference)
+    {
+        StartLevel(level);
+        GameDataManager.setVal(G_DataType.Collect_Item, 20);
+        DynamicData.RunTime = 20;
+        GameEventDispatcher.dispatcherEvent(Hero, new CharacterGetHurtEvent(1));
+        Assert.Equal(20 + difference, Rules.ResultIfWon);
+    }
+
     [Fact]
     public void WhoRunsOutOfTimeStopsAndMayTryAgainWithAFreshClock()
     {

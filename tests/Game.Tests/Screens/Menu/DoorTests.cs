@@ -52,9 +52,11 @@ public class DoorTests : HubTest
     /// <summary>Escape leads back to the door, Enter at last on to the road.</summary>
     [Theory]
     [InlineData("key Escape", "Upgrades")]
+    [InlineData("key Escape", "Upgrades", 2275)]
     [InlineData("key Enter", "Start")]
-    public void BehindADoorTheKeysKnowTheWayBack(string back, string place)
+    public void BehindADoorTheKeysKnowTheWayBack(string back, string place, float sight = Canvas.Width)
     {
+        Device.SightWidth = sight;
         OpenHub();
         TakeTodaysGift();
         Play($"key Tab; key Left; key Enter; wait 1; {back}; wait 1.5");

@@ -93,6 +93,15 @@ public class HubTests : HubTest
     }
 
     [Fact]
+    public void WhoeverOnlyLooksAtAFriendKeepsTheHeroWhoStoodThere()
+    {
+        OpenHub();
+        ItemManager.instance.AddItem(Bo, 1);
+        Play("press Next; wait 0.5; press Next; wait 0.5; press Previous; wait 0.5; press Start; wait 1; press Close; wait 0.5");
+        Assert.Equal((UIMain.c_name, Bo), (TopPanel, HeroOnStage));
+    }
+
+    [Fact]
     public void ALockedHeroIsOfferedInsteadOfRunning()
     {
         OpenHub(hero: Bo);
@@ -104,9 +113,9 @@ public class HubTests : HubTest
 
         Play("key Escape; wait 0.5");
         var card = UIMainBuyRole.instance;
-        Assert.Equal((true, true), (card.Savings.Owner.Active, ButtonLooks.IsTooDear(card.BuyButton)));
+        Assert.Equal((true, true), (card.Savings.Owner.Active, card.BuyButton.Toll == Toll.TooMuch));
         Give(ItemID.Coin, 400);
-        Assert.Equal((false, false), (card.Savings.Owner.Active, ButtonLooks.IsTooDear(card.BuyButton)));
+        Assert.Equal((false, false), (card.Savings.Owner.Active, card.BuyButton.Toll == Toll.TooMuch));
 
         Play("key Escape; wait 0.5");
         Assert.Equal((UIMain.c_name, Pip, 0), (TopPanel, HeroOnStage, DataController.instance.TotalEnterGameTimes));
@@ -114,7 +123,7 @@ public class HubTests : HubTest
 
     [Theory]
     [InlineData("press Unlock")]
-    [InlineData("key Enter; wait 0.5; key Right; key Enter")]
+    [InlineData("key Enter; wait 0.5; key Down; key Enter")]
     public void AHeroIsPaidOnceAndThenRuns(string buy)
     {
         OpenHub(hero: Bo);
@@ -165,6 +174,14 @@ public class HubTests : HubTest
         Assert.Equal((Bo, null), (HeroOnStage, TutorialPointer.Target));
         Play("press Previous; wait 1");
         Assert.Equal((Luma, null), (HeroOnStage, TutorialPointer.Target));
+
+        // Who has passed it by three times doesn't want to go there.
+        for (var arrival = 0; arrival < 4; arrival++)
+        {
+            UIMain.ShowAgain();
+            Run(1);
+        }
+        Assert.NotEqual(Hub.Carousel.NextButton, TutorialPointer.Target);
     }
 
     [Theory]

@@ -374,6 +374,7 @@ public sealed class UIBigWheelMainPanel : StarStall, IPreviewed
         price = Manager.Price(thisTimeNeedFree);
         var isToken = price.itemId is not ((int)ItemID.Coin or (int)ItemID.Diamond);
         m_CostInfo.Show(price, isToken);
+        StartButtonObj.Tell((ItemID)price.itemId, price.Count);
         HadThisItemLabel.Active = isWon;
         Rule.Owner.Parent!.Active = !isWon;
         Rule.Text = GameHelper.Format("BigWheelRule", Chosen.StarCount);

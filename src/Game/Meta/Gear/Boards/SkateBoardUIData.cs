@@ -63,7 +63,7 @@ public sealed class SkateBoardUIData(
     public SkateBoardAttrs Attrs { get; } = new(board.Energy, board.EnergyDuration);
 
     /// <summary>Boards are no items to the payments; their levels are counted here.</summary>
-    public override Item Iitem { get; } = new(board.Id);
+    public override Item Iitem { get; } = new(board.Id) { name = board.Name, spriteName = board.Icon };
 
     public bool IsCurrent() => DataController.instance.CurrentSkateBoard == Id;
 

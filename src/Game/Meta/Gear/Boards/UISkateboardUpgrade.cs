@@ -153,7 +153,7 @@ public sealed class UISkateboardUpgrade : Panel<UISkateboardUpgrade>, IPreviewed
             {
                 Celebrate(isNew);
             }
-        });
+        }, _ => board.AttrData.Select(static attribute => new Benefit(attribute.Icon, attribute.Name, Worded(attribute))));
     }
 
     /// <summary>To the board's jigsaw, which is joined there.</summary>
@@ -269,7 +269,8 @@ public sealed class UISkateboardUpgrade : Panel<UISkateboardUpgrade>, IPreviewed
         }
         else
         {
-            btn_Buy.Owner.Active = board.IsUnlock || board.UnlockPayID > 0;
+            // Whose pieces are all there is put together for nothing.
+            btn_Buy.Owner.Active = board.IsUnlock || (board.UnlockPayID > 0 && !Boards.CkeckSkateBoardCollectFull(board));
             if (btn_Buy.Owner.Active)
             {
                 btn_Buy.init(price, static () => true, board.IsUnlock ? "CollectUpgrade" : "KeyUnlockButton");
@@ -287,6 +288,7 @@ public sealed class UISkateboardUpgrade : Panel<UISkateboardUpgrade>, IPreviewed
             if (!GameHelper.isFragmentEnough(price))
             {
                 btn_Buy.Owner.Get<Button>()?.SetRamp(ButtonLooks.TooFew);
+                btn_Buy.Owner.Get<Button>()?.Tell(Toll.TooMuch);
             }
         }
     }

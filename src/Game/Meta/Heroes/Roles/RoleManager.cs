@@ -151,7 +151,7 @@ public sealed class RoleManager : IManager
     /// <summary>Forgets the relays of another day.</summary>
     public void UpdateRelayTime()
     {
-        var today = $"{Clock.Now:yyyyMMdd}";
+        var today = $"{Clock.Today:yyyyMMdd}";
         if (Settings.GetString(RelayDayKey, today) != today)
         {
             Settings.Remove(RelayCountKey);

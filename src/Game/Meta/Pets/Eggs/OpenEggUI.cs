@@ -78,6 +78,7 @@ public sealed class OpenEggUI : Panel<OpenEggUI>, IPreviewed
         if (isNormalFree())
         {
             button.Owner.Get<Button>()?.SetRamp("green");
+            button.Owner.Get<Button>()?.Tell(Toll.Gift);
         }
     }
 

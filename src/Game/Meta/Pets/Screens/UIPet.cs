@@ -219,8 +219,11 @@ public sealed class UIPet : FormScreen
         }
     }
 
-    protected override IEnumerable<Benefit> FactsAt(int level) =>
-        m_petAtt is { } pet ? [new("clock", "PetRest", pet.RestAt(1)), new("bolt", pet.ReachName, pet.ReachAt(1))] : [];
+    protected override IEnumerable<Benefit> FactsAt(int level) => m_petAtt is not { } pet ? [] :
+    [
+        new("clock", "PetRest", pet.RestAt(Math.Max(1, level))),
+        new("bolt", pet.ReachName, pet.ReachAt(Math.Max(1, pet.DurationLevel))),
+    ];
 
     protected override void Created()
     {

@@ -19,6 +19,9 @@ public sealed class ChestBoxPanel : Panel<ChestBoxPanel>, IPreviewed
     /// <summary>What is said in their place.</summary>
     public SceneObject FirstLesson = null!;
 
+    /// <summary>Comes with them. Before, opening is the only large thing.</summary>
+    public SceneObject Leave = null!;
+
     public static void Show() =>
         GameHelper.ShowPanelPoor<ChestBoxPanel>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop).Refresh();
 
@@ -36,7 +39,7 @@ public sealed class ChestBoxPanel : Panel<ChestBoxPanel>, IPreviewed
 
     public void Refresh()
     {
-        BoxInCharge.Active = ChestBoxManager.isFirstTutorialOpenBoxEnd;
+        BoxInCharge.Active = Leave.Active = ChestBoxManager.isFirstTutorialOpenBoxEnd;
         FirstLesson.Active = !BoxInCharge.Active;
         ChestBoxManager.instance.refreshBoxinGame();
         foreach (var (place, view) in boxInGame.Index())

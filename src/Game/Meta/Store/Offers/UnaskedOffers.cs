@@ -10,7 +10,7 @@ public static class UnaskedOffers
     private const string LastNoKey = "OfferLastNo";
     private const int DaysOfRest = 7;
 
-    private static int Today => DateOnly.FromDateTime(Clock.Now).DayNumber;
+    private static int Today => Clock.Today.DayNumber;
 
     /// <param name="panel">The panel that offers.</param>
     public static bool MayCome(string panel, bool hasDoor = true) =>

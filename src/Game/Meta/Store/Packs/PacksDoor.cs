@@ -6,10 +6,17 @@ public sealed class PacksDoor : PackDoor
     public Image First = null!;
     public Image Second = null!;
 
-    /// <summary>Rather one that the player can pay for, and best of all one in which everything is new.</summary>
-    protected override PackageConfigUI Choose() => Chance.Pick<PackageConfigUI>([.. ForSale
-        .GroupBy(static pack => !GameHelper.isUnlockDontPay(pack) ? 0 : pack.BringsTwice ? 1 : 2)
-        .MaxBy(static alike => alike.Key)!]);
+    /// <summary>
+    /// Rather one that the player can pay for, and best of all one in which everything is new. Of several each has its day, so that who comes
+    /// back finds it where it was.
+    /// </summary>
+    protected override PackageConfigUI Choose()
+    {
+        List<PackageConfigUI> alike = [.. ForSale
+            .GroupBy(static pack => !GameHelper.isUnlockDontPay(pack) ? 0 : pack.BringsTwice ? 1 : 2)
+            .MaxBy(static alike => alike.Key)!];
+        return alike[Clock.Now.DayOfYear % alike.Count];
+    }
 
     protected override void Show(PackageConfigUI pack)
     {

@@ -81,6 +81,7 @@ public sealed class CommodityItem : Component
             getLabel.Active = idPetOrRole(goods.ItemIndex) && ItemManager.instance.GetItem(goods.ItemIndex).Count > 0;
             priceBtn.Owner.Active = !getLabel.Active;
             priceBtn.SetRamp(goods.IsAffordable ? "teal" : ButtonLooks.TooFew);
+            priceBtn.Tell(goods.IsAffordable ? Toll.Free : Toll.TooMuch);
         }
     }
 }

@@ -42,7 +42,7 @@ public sealed class UIVideoView : AutoFitLanguage
 
     private static void UpdateSaveTime()
     {
-        var today = Clock.Now.ToString("yyyyMMdd");
+        var today = $"{Clock.Today:yyyyMMdd}";
         if (Settings.GetString(DayKey, today) != today)
         {
             ProfileValues.s_enterGameCount = 0;

@@ -29,7 +29,11 @@ public static class PickupRewards
 
     private static void PlaySound(PickupSpawn pickup)
     {
-        if (pickup is { TakenSound: { } common, IsCommon: true })
+        if (LevelTarget.WayToStar(pickup) is { } way)
+        {
+            MusicManager.instance?.PlayWanted(way);
+        }
+        else if (pickup is { TakenSound: { } common, IsCommon: true })
         {
             MusicManager.PlayVaried(common);
         }

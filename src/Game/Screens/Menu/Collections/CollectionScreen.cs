@@ -136,7 +136,7 @@ public abstract class CollectionScreen : AutoFitLanguage, IPreviewed
     {
         if (deal is { } offered)
         {
-            Pay(button, Goal, answer => GameHelper.AskAndPay(Shown, offered, answer));
+            Pay(button, Goal, answer => GameHelper.AskAndPay(Shown, offered, answer, FactsAt));
         }
     }
 

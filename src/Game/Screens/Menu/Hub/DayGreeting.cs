@@ -11,7 +11,7 @@ public static class DayGreeting
 
     /// <summary>The prize for the last place on the leaderboard, while it waits there.</summary>
     public static (string Words, string Picture)? RankPrize => RankPrizes.IsDue
-        ? ($"{GameHelper.Format("HubRankPlace", Profile.CurMyRankIndex)}\n{GameHelper.GetStrByKey("HubRankPrize")}", "trophy")
+        ? ($"{GameHelper.Format("HubRankPlace", RankPrizes.Place)}\n{GameHelper.GetStrByKey("HubRankPrize")}", "trophy")
         : null;
 
     /// <summary>One of the day's tasks that are still to be done, and where they stand.</summary>
@@ -33,7 +33,7 @@ public static class DayGreeting
     /// <summary>Null on the first day, and once the day's greeting was said.</summary>
     public static string? Take()
     {
-        var (today, seen) = (DateOnly.FromDateTime(Clock.Now).DayNumber, PlayerUtils.GetInt(SeenDateKey));
+        var (today, seen) = (Clock.Today.DayNumber, PlayerUtils.GetInt(SeenDateKey));
         if (seen != today)
         {
             PlayerUtils.Save(SeenDateKey, today);

@@ -19,7 +19,7 @@ public sealed class HeroCarousel : Component
     /// <summary>Beside the price of a hero who also comes with others.</summary>
     public UIPackageHelper Pack = null!;
 
-    /// <summary>The shown hero's place, from 1. The slot of the run follows it; the saved choice waits for a start.</summary>
+    /// <summary>The shown hero's place, from 1. The slot of the run follows it.</summary>
     public int m_roleIndex
     {
         get;
@@ -44,10 +44,14 @@ public sealed class HeroCarousel : Component
 
     public void OnSlider(bool isLeft) => Turn(isNext: !isLeft);
 
-    /// <summary>Puts the hero of that place on the stand.</summary>
+    /// <summary>Puts the hero of that place on the stand. One's own is chosen by that; a friend who can't run yet is only looked at.</summary>
     public void TurnTo(int index)
     {
         m_roleIndex = index;
+        if (m_roleAttr.isGet())
+        {
+            RoleManager.instance.ICurrentID = m_roleAttr.itemID;
+        }
         UIMain.Gameplay?.CreatRole();
         UIMain.Gameplay?.PlayRoleAni(RoleAni.Select);
         PlayerControl.Instance?.characterModelCtrl?.PlayUIOpenningEffect(true, 0);
@@ -55,13 +59,6 @@ public sealed class HeroCarousel : Component
         Hub.Refresh();
         Hub.Guide.OnRefreshTutorial();
         NameHop.Play();
-    }
-
-    /// <summary>Goes back to the first hero whom the player owns.</summary>
-    public void RefreshLoadRole()
-    {
-        TurnTo(RoleManager.instance.Roles.First(role => role.isGet()).showIndex);
-        UIMainBuyRole.Hide();
     }
 
     /// <summary>What has to be pressed to get that hero: the arrow that leads there, or the price.</summary>

@@ -169,7 +169,7 @@ public sealed class HeroSale : Component
         else
         {
             NoteNo();
-            Hub.Carousel.RefreshLoadRole();
+            TurnToOwnHero();
         }
     }
 

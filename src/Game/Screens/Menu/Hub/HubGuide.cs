@@ -12,6 +12,10 @@ public sealed class HubGuide : Component
     private const string GuideDueKey = "UIMain_guid_first_time";
     private const string PassedKey = "HubHandPassed";
 
+    /// <summary>Under these it is saved how often the hand was passed by.</summary>
+    private const string FriendHint = "friend";
+    private const string PrizeHint = "prize";
+
     /// <summary>Who has walked past the hand so often doesn't want to go there.</summary>
     private const int MostHints = 3;
 
@@ -40,6 +44,9 @@ public sealed class HubGuide : Component
 
     /// <summary>What there is to say about the hand of this arrival, which may have been its last.</summary>
     private (string Words, string Picture)? news;
+
+    /// <summary>Something lay over the hub as it wanted to speak.</summary>
+    private bool owesWords;
 
     public bool isTutorialIng { get; private set; }
 
@@ -72,7 +79,7 @@ public sealed class HubGuide : Component
     {
         OnRefreshTutorial();
         this.CancelCall(nameof(TellMore));
-        this.CallAfter(WordsDelay, Tell);
+        TellSoon();
         var next = Next();
         news = next?.News;
         if (next is { Hint: var hint })
@@ -81,10 +88,18 @@ public sealed class HubGuide : Component
         }
     }
 
+    private void TellSoon()
+    {
+        owesWords = false;
+        this.CancelCall(nameof(Tell));
+        this.CallAfter(WordsDelay, Tell);
+    }
+
     /// <summary>Greets on a new day, and says what the hand points at.</summary>
     private void Tell()
     {
-        if (!IsInView)
+        owesWords = !IsInView;
+        if (owesWords)
         {
             return;
         }
@@ -119,6 +134,11 @@ public sealed class HubGuide : Component
             {
                 OnRefreshTutorial();
             }
+        }
+        if (owesWords)
+        {
+            news = Next()?.News;
+            TellSoon();
         }
     }
 
@@ -169,10 +189,10 @@ public sealed class HubGuide : Component
         var door = Doors.NextForHand();
         if (door is not { Door.HasGift: true } && !Doors.HasOpenTray && Hub.Buttons.Record.Active && DayGreeting.RankPrize is { } prize)
         {
-            return (nameof(prize), Hub.Buttons.Record, IsGift: true, prize);
+            return (PrizeHint, Hub.Buttons.Record, IsGift: true, prize);
         }
         if (door is not { Door.HasGift: true } && !Doors.HasOpenTray && HeroSale.FirstFriend is { } friend
-            && !HeroSale.IsFriendRefused && !IsRefused(nameof(friend)))
+            && !HeroSale.IsFriendRefused && !IsRefused(FriendHint))
         {
             // Whoever looks at a hero with a price has found the way, and decides alone.
             var shown = Hub.Carousel.m_roleAttr;
@@ -183,7 +203,7 @@ public sealed class HubGuide : Component
             var words = GameHelper.Format("HubFriendWaits", friend.Iitem.LocalName());
             var price = !friend.isUseFragment && PayConfigManager.getPayConfig(friend.getPayConfigIDUnlock())?.Currency is var (currency, amount)
                 ? $"\n{ItemManager.instance.GetItem(currency).LocalName()}: {amount}" : "";
-            return (nameof(friend), Hub.Carousel.WayTo(friend), IsGift: false, (words + price, friend.smallLogo));
+            return (FriendHint, Hub.Carousel.WayTo(friend), IsGift: false, (words + price, friend.smallLogo));
         }
         return door is var (found, step) ? (found.Owner.Name, step, found.HasGift, found.HasGift ? found.Present : null) : null;
     }

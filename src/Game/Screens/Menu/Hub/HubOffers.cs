@@ -12,18 +12,17 @@ public static class HubOffers
     private const int ThirdRun = 3;
     private const int SurpriseChance = 31;
     private const float KeysRestSeconds = 1.5f;
-    private const string SurpriseDayKey = "ADBoxDay";
-    private const string VipOfferDayKey = "VipOfferDay";
     private const string DailyGiftNextKey = "DailyGiftNext";
 
-    private static DataController Profile => DataController.instance;
+    private static readonly DatedCount Surprises = new("ADBoxDay");
+    private static readonly DatedCount VipOffers = new("VipOfferDay");
 
-    private static string Today => Clock.Now.ToString("yyyyMMdd");
+    private static DataController Profile => DataController.instance;
 
     /// <summary>After a video, but not twice on one day.</summary>
     private static bool IsVipOfferDue => UnaskedOffers.MayCome(UIPackageNewSubScription.c_name)
         && (Profile.NeedShowVIP || Profile.FinishRoleUpGradeTutorialShowVip) && Unfolding.Has("VipWeek")
-        && PlayerUtils.GetString(VipOfferDayKey) != Today;
+        && VipOffers.Today == 0;
 
     private static bool IsWinterParcelDue =>
         Unfolding.Has("WinterParcel") && Profile.TotalEnterGameTimes > 0
@@ -78,7 +77,7 @@ public static class HubOffers
         {
             return false;
         }
-        PlayerUtils.Save(VipOfferDayKey, Today);
+        VipOffers.Today++;
 
         // Whoever is about to press Start by a key must not find an offer instead.
         PointerRouter.RestKeys(KeysRestSeconds);
@@ -104,12 +103,12 @@ public static class HubOffers
     /// <summary>Draws once a day, after the third run, whether there is a surprise.</summary>
     private static bool ShowADBoxUI()
     {
-        if (Profile.todayEnterGameTimes < ThirdRun || PlayerUtils.GetString(SurpriseDayKey) == Today
+        if (Profile.todayEnterGameTimes < ThirdRun || Surprises.Today > 0
             || !UnaskedOffers.MayCome(ADBoxUI.c_name, hasDoor: false))
         {
             return false;
         }
-        PlayerUtils.Save(SurpriseDayKey, Today);
+        Surprises.Today++;
         return Chance.HappensInPercent(SurpriseChance) && ADBoxUI.Show(UnaskedOffers.Listen(ADBoxUI.c_name));
     }
 }

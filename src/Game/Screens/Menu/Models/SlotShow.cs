@@ -104,21 +104,22 @@ internal static class SlotShow
                 yield break;
         }
 
+        var hellos = new Encores();
         while (true)
         {
-            GreetOnPetScreen(slot);
+            GreetOnPetScreen(slot, hellos);
             PetIdle(slot, 0);
             yield return Wait.Seconds(slot.petIdleTime);
         }
     }
 
-    /// <summary>The pet screen's pet says something now and then, but not right after a purchase, which has a voice of its own.</summary>
-    private static void GreetOnPetScreen(UIModelHelper slot)
+    /// <summary>The pet screen's pet says hello, but not right after a purchase, which has a voice of its own.</summary>
+    private static void GreetOnPetScreen(UIModelHelper slot, Encores hellos)
     {
         if (UIPet.instance.OrNull() is { IsLive: true } screen
             && UIModelShow.instance?.m_model0 == slot && MusicManager.instance is { } music)
         {
-            if (!music.isUpgradeOrBuy)
+            if (!music.isUpgradeOrBuy && hellos.IsNextHeard())
             {
                 screen.Speak();
             }

@@ -21,6 +21,7 @@ public sealed class ReadyDoor : HubDoor
     {
         var price = Missing is { } mech ? PayConfigManager.getPayConfig(mech.getPayConfigIDUnlock())?.Currency : null;
         Price.Owner.Parent!.Active = price is not null;
+        Owner.Require<Button>().Tell(Toll.Free);
         if (price is var (currency, amount))
         {
             Price.SetPrice(currency, amount);

@@ -34,6 +34,11 @@ public sealed class MechModelControl : Component
     /// <summary>The index of the hero whose mech it is.</summary>
     public int m_id { get; private set; } = -1;
 
+    /// <summary>Its show goes on without a sound.</summary>
+    internal bool IsSilent { get; set; }
+
+    internal MusicManager? Sounds => IsSilent ? null : MusicManager.instance;
+
     /// <summary>The one in the run, which a pause holds.</summary>
     private bool IsInRun => ShipsControl.instance?.m_mechControl == this;
 
@@ -83,7 +88,7 @@ public sealed class MechModelControl : Component
         m_animator?.Play("车出场", 0);
         m_animator?.Advance(0);
         isUnfolding = false;
-        MusicManager.instance?.PlayerTransformToMecha(m_id);
+        Sounds?.PlayerTransformToMecha(m_id);
     }
 
     public void PlayCarToMecha()
@@ -91,7 +96,7 @@ public sealed class MechModelControl : Component
         m_animator?.Play(Unfolding, 0);
         m_animator?.Advance(0);
         isUnfolding = true;
-        MusicManager.instance?.PlayMechaTransformToCar(m_id);
+        Sounds?.PlayMechaTransformToCar(m_id);
     }
 
     /// <summary>The clip of standing up calls this as the heels come down.</summary>
@@ -113,7 +118,7 @@ public sealed class MechModelControl : Component
     {
         m_animator?.Play("MechaToCar", 0);
         isUnfolding = false;
-        MusicManager.instance?.PlayMechaTransformToCar(m_id);
+        Sounds?.PlayMechaTransformToCar(m_id);
     }
 
     public void PlayMechaJump()

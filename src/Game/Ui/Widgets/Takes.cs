@@ -1,0 +1,56 @@
+namespace Tumbleway.Game;
+
+/// <summary>
+/// Knows what a press on its button takes. Whoever dresses the button tells it; the keys, second presses and screens ask. A button without
+/// it is free.
+/// </summary>
+public sealed class Takes : Component
+{
+    private Toll toll;
+    private (ItemID Item, int Amount)? price;
+    private bool paintsFace;
+
+    /// <summary>It changes with what the player holds.</summary>
+    [Authored]
+    public Toll Toll
+    {
+        get => price switch
+        {
+            var (item, amount) when ItemManager.instance.GetItem(item).Count < amount => Toll.TooMuch,
+            (ItemID.Coin or ItemID.Diamond, > 0) => Toll.Price,
+            _ => toll,
+        };
+        set => (toll, price) = (value, null);
+    }
+
+    [NotAuthored] public string Purpose { get; private set; } = "";
+
+    public void Tell(Toll taken, string purpose) => (Toll, Purpose, paintsFace) = (taken, purpose, false);
+
+    public void Tell(ItemID item, int amount, string purpose, bool paints) =>
+        (toll, price, Purpose, paintsFace) = (Toll.Free, (item, amount), purpose, paints);
+
+    protected override void Activated()
+    {
+        GameHelper.addListenerCount(OnCount);
+        Paint();
+    }
+
+    protected override void Deactivated() => GameHelper.removeListenerCount(OnCount);
+
+    private void OnCount(int itemId)
+    {
+        if (itemId == (int?)price?.Item)
+        {
+            Paint();
+        }
+    }
+
+    private void Paint()
+    {
+        if (paintsFace && price is var (item, amount))
+        {
+            Owner.Require<Button>().SetRamp(ButtonLooks.PriceRamp(item, amount));
+        }
+    }
+}

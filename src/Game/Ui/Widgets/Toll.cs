@@ -1,0 +1,25 @@
+namespace Tumbleway.Game;
+
+/// <summary>What a press on a button takes from the player.</summary>
+public enum Toll
+{
+    /// <summary>Nothing, or what is good for nothing else, such as a ticket for its game.</summary>
+    Free,
+
+    /// <summary>Nothing, and there is something to be had, or a game goes on. The keys go there first.</summary>
+    Gift,
+
+    /// <summary>Nothing, but only who wishes it should get there: it explains, or can't be taken back.</summary>
+    Wish,
+
+    /// <summary>Nothing, and it leaves the screen.</summary>
+    Exit,
+
+    /// <summary>Coins or diamonds, at once or on the way there.</summary>
+    Price,
+
+    /// <summary>More than there is: a press only tells so.</summary>
+    TooMuch,
+
+    Film,
+}
