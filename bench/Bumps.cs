@@ -6,7 +6,6 @@ namespace Tumbleway.Bench;
 /// </summary>
 public sealed class Bumps(TextWriter output)
 {
-    private const int Seeds = 4;
     private const string GoodWord = "good";
 
     private readonly List<(string Piece, float Along)> places = [];
@@ -17,10 +16,11 @@ public sealed class Bumps(TextWriter output)
         using var sitting = new Sitting();
         GameSetup.StartServices();
         var player = words.Contains(GoodWord) ? new BotSettings() : BotSettings.Clumsy;
-        foreach (var level in MissionLevels.Named([.. words.Where(static word => word != GoodWord)], MissionLevels.IsOfJourney))
+        var (seeds, levels) = MissionLevels.Read(words, usualSeeds: 4);
+        foreach (var level in levels)
         {
             places.Clear();
-            var counts = Enumerable.Range(1, Seeds).Select(seed => Count(level.levelID, player, seed)).ToList();
+            var counts = Enumerable.Range(1, seeds).Select(seed => Count(level.levelID, player, seed)).ToList();
             var where = places.OrderBy(place => place.Piece).ThenBy(place => place.Along).Select(place => $"{place.Piece[7..]}:{place.Along:0}");
             output.WriteLine(
                 $"{level.levelID,-4}{(LevelType)level.levelType,-16}{counts.Average(),5:0.0}   {string.Join(" ", counts)}   {string.Join(" ", where)}");

@@ -10,22 +10,28 @@ public sealed class Fairness(TextWriter output)
 
     /// <summary>The clumsy player plays each level so many times as often as the others: a country's share of lost ones takes many.</summary>
     private const int Eagerness = 5;
+    private const string SpaceWord = "space";
 
     private readonly List<Trial> plays = [];
+    private IReadOnlyList<LevelPlayer> players = LevelPlayer.Usual;
     private int seeds;
 
-    /// <param name="words">Numbers of levels; without any, all but the duels. "seeds=9" plays each so many times.</param>
+    /// <param name="words">Numbers of levels; without any, all but the duels. "seeds=9" plays each so many times; "space" has them played by who only presses that.</param>
     public void Play(string[] words)
     {
         (seeds, var levels) = MissionLevels.Read(words, usualSeeds: 3);
-        output.WriteLine($"{"level",-20}{string.Concat(LevelPlayer.All.Select(player => player.Name.PadRight(WidthOf(player))))}");
+        players = words.Contains(SpaceWord) ? LevelPlayer.Drummers : LevelPlayer.Usual;
+        output.WriteLine($"{"level",-20}{string.Concat(players.Select(player => player.Name.PadRight(WidthOf(player))))}");
         foreach (var (level, type, results) in levels.AsParallel().AsOrdered().WithMergeOptions(ParallelMergeOptions.NotBuffered).Select(PlayAll))
         {
             output.WriteLine($"{$"{level} {type}",-20}{string.Concat(results.Select(result => string.Join(' ', result.Tries).PadRight(WidthOf(result.Player))))}");
             plays.AddRange(results.SelectMany(result => result.Tries.Select(one => new Trial(level, type, result.Player, one.IsWon))));
         }
-        TellCountries();
-        TellFaults();
+        if (players == LevelPlayer.Usual)
+        {
+            TellCountries();
+            TellFaults();
+        }
     }
 
     private static bool IsFight(LevelType type) =>
@@ -38,8 +44,8 @@ public sealed class Fairness(TextWriter output)
     private (int Level, LevelType Type, (LevelPlayer Player, IReadOnlyList<LevelTry> Tries)[] Results) PlayAll(ModelLevelMessage level)
     {
         var type = (LevelType)level.levelType;
-        var players = LevelPlayer.All.Where(player => player.Settings.Slashes == SlashHabit.Aims || type is LevelType.Enemy or LevelType.Boss or LevelType.RunAfter);
-        return (level.levelID, type, [.. players.Select(player => (player, player.Play(level.levelID, TimesOf(player))))]);
+        var able = players.Where(player => player.Settings.Slashes == SlashHabit.Aims || type is LevelType.Enemy or LevelType.Boss or LevelType.RunAfter);
+        return (level.levelID, type, [.. able.Select(player => (player, player.Play(level.levelID, TimesOf(player))))]);
     }
 
     /// <summary>Of a hundred tries of the clumsy player.</summary>

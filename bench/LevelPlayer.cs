@@ -17,7 +17,15 @@ internal sealed record LevelPlayer(string Name, BotSettings Settings)
     public static readonly LevelPlayer Keys = new("clumsy with keys", BotSettings.Clumsy with { GetsUp = false, Slashes = SlashHabit.UsesKeys });
     public static readonly LevelPlayer KeysAndGetsUp = new("keys, one \"Get up!\"", BotSettings.Clumsy with { Slashes = SlashHabit.UsesKeys });
     public static readonly LevelPlayer Hasty = new("hammers space", new BotSettings(GetsUp: false, Slashes: SlashHabit.HammersKeys));
-    public static readonly IReadOnlyList<LevelPlayer> All = [Good, Clumsy, GetsUp, Wild, GoodKeys, Keys, KeysAndGetsUp, Hasty];
+    public static readonly IReadOnlyList<LevelPlayer> Usual = [Good, Clumsy, GetsUp, Wild, GoodKeys, Keys, KeysAndGetsUp, Hasty];
+
+    /// <summary>Who presses space at an even pace, wherever it hits, and who presses nothing.</summary>
+    public static readonly IReadOnlyList<LevelPlayer> Drummers =
+    [
+        .. new[] { 0.15f, 0.2f, 0.28f, 0.36f, 0.45f, 0.6f }.Select(static pause =>
+            new LevelPlayer($"every {pause} s", new BotSettings(ReactionTime: pause, GetsUp: false, Slashes: SlashHabit.HammersKeys))),
+        new("nothing", new BotSettings(Skill: 0, GetsUp: false, Slashes: SlashHabit.UsesKeys)),
+    ];
 
     public IReadOnlyList<LevelTry> Play(int level, int times) =>
         [.. BenchProcess.Run([Command, $"{level}", Name, $"{times}"]).Split('\n', StringSplitOptions.RemoveEmptyEntries).Select(LevelTry.Parse)];
@@ -27,7 +35,7 @@ internal sealed record LevelPlayer(string Name, BotSettings Settings)
     {
         using var sitting = new Sitting();
         GameSetup.StartServices();
-        var (player, trial) = (All.First(player => player.Name == name), new LevelTrial(World.Step));
+        var (player, trial) = (Usual.Concat(Drummers).First(player => player.Name == name), new LevelTrial(World.Step));
         for (var seed = 1; seed <= times; seed++)
         {
             Sitting.BeginDay(seed);

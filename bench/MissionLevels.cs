@@ -5,10 +5,10 @@ public static class MissionLevels
 {
     private const string SeedsWord = "seeds=";
 
-    /// <param name="words">Numbers of levels, without any all of the journey, and perhaps "seeds=9": how often each is played.</param>
+    /// <param name="words">Numbers of levels, without any all of the journey, and perhaps "seeds=9": how often each is played. Others are passed over.</param>
     public static (int Seeds, IEnumerable<ModelLevelMessage> Levels) Read(string[] words, int usualSeeds) =>
-        (words.FirstOrDefault(IsSeeds) is { } seeds ? int.Parse(seeds[SeedsWord.Length..]) : usualSeeds,
-            Named([.. words.Where(static word => !IsSeeds(word))], IsOfJourney));
+        (words.FirstOrDefault(static word => word.StartsWith(SeedsWord)) is { } seeds ? int.Parse(seeds[SeedsWord.Length..]) : usualSeeds,
+            Named([.. words.Where(static word => int.TryParse(word, out _))], IsOfJourney));
 
     /// <param name="numbers">As they were typed; without any, all usual levels are meant.</param>
     /// <param name="isUsual">Without it, every level is.</param>
@@ -17,6 +17,4 @@ public static class MissionLevels
             .Where(level => numbers.Count == 0 ? isUsual?.Invoke(level) != false : numbers.Contains($"{level.levelID}"));
 
     public static bool IsOfJourney(ModelLevelMessage level) => level.levelID < ModelLevelManager.FirstSpecialLevel;
-
-    private static bool IsSeeds(string word) => word.StartsWith(SeedsWord);
 }
