@@ -299,10 +299,30 @@ public class OverlayTests : HudTest
         Overlay.RefreshBox();
         Run(1);
         Assert.Equal("2/3", Overlay.Chests.BoxNum.Text);
-        Assert.True(Canvas.Area.Contains(counter.CanvasBounds.Centre));
+        Assert.True(Canvas.WideArea.Contains(counter.CanvasBounds.Centre));
 
         Run(2);
-        Assert.False(Canvas.Area.Contains(counter.CanvasBounds.Centre));
+        Assert.False(Canvas.WideArea.Contains(counter.CanvasBounds.Centre));
+    }
+
+    [Theory]
+    [InlineData(Canvas.Width, WideSight)]
+    [InlineData(WideSight, Canvas.Width)]
+    public void WhatPeeksInLeavesThePictureAlsoWhenTheWindowChangesItsShape(float before, float after)
+    {
+        Device.SightWidth = before;
+        StartEmptyRun();
+        SceneObject[] guests = [Overlay.Chests.DTBoxShow.Owner, Overlay.Assist.Owner];
+        Overlay.ShowBoxProgress(true);
+        Overlay.Assist.RandomHelpRole(null);
+        Run(0.25f);
+        Device.SightWidth = after;
+        Run(0.3f);
+        Assert.All(guests, static guest => Assert.True(IsInPicture(guest)));
+        Run(3);
+        Assert.All(guests, static guest => Assert.False(IsInPicture(guest)));
+
+        static bool IsInPicture(SceneObject guest) => Canvas.WideArea.Contains(guest.Layout().CanvasBounds.Centre);
     }
 
     [Theory]
@@ -322,7 +342,7 @@ public class OverlayTests : HudTest
 
     [Theory]
     [InlineData("press Sweep")]
-    [InlineData("wait 0.6; tap 416 224")]
+    [InlineData("press Press")]
     [InlineData("key Left")]
     public void ThePropLessonHoldsTheRunUntilItsGiftIsUsed(string answer)
     {
