@@ -72,7 +72,7 @@ public abstract class SkillPanel : AutoFitLanguage, IPreviewed
     {
         if (deal is { } offered)
         {
-            GameHelper.dealPay(Offered, offered, paid =>
+            GameHelper.AskAndPay(Offered, offered, paid =>
             {
                 if (paid)
                 {
