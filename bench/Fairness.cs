@@ -8,6 +8,7 @@ public sealed class Fairness(TextWriter output)
 {
     private const int LevelsOfACountry = 8;
     private const string SeedsWord = "seeds=";
+    private const string SpaceWord = "space";
     private const string Lost = "-";
     private const string Stuck = "stuck";
 
@@ -22,9 +23,18 @@ public sealed class Fairness(TextWriter output)
     private static readonly Player Keys = new("clumsy with keys", BotSettings.Clumsy with { GetsUp = false, Slashes = SlashHabit.UsesKeys });
     private static readonly Player KeysAndGetsUp = new("keys, one \"Get up!\"", BotSettings.Clumsy with { Slashes = SlashHabit.UsesKeys });
     private static readonly Player Hasty = new("hammers space", new BotSettings(GetsUp: false, Slashes: SlashHabit.HammersKeys));
-    private static readonly Player[] Players = [Good, Clumsy, GetsUp, Wild, GoodKeys, Keys, KeysAndGetsUp, Hasty];
+    private static readonly Player[] Usual = [Good, Clumsy, GetsUp, Wild, GoodKeys, Keys, KeysAndGetsUp, Hasty];
+
+    /// <summary>Who presses space at an even pace, wherever it hits, and who presses nothing.</summary>
+    private static readonly Player[] Drummers =
+    [
+        .. new[] { 0.15f, 0.2f, 0.28f, 0.36f, 0.45f, 0.6f }.Select(static pause =>
+            new Player($"every {pause} s", new BotSettings(ReactionTime: pause, GetsUp: false, Slashes: SlashHabit.HammersKeys))),
+        new("nothing", new BotSettings(Skill: 0, GetsUp: false, Slashes: SlashHabit.UsesKeys)),
+    ];
 
     private readonly List<Trial> plays = [];
+    private Player[] players = Usual;
     private int seeds = 3;
 
     /// <summary>
@@ -35,7 +45,7 @@ public sealed class Fairness(TextWriter output)
     {
         using var sitting = new Sitting();
         GameSetup.StartServices();
-        var (player, trial) = (Players.First(player => player.Name == name), new LevelTrial(World.Step));
+        var (player, trial) = (Usual.Concat(Drummers).First(player => player.Name == name), new LevelTrial(World.Step));
         for (var seed = 1; seed <= times; seed++)
         {
             Sitting.BeginDay(seed);
@@ -49,20 +59,24 @@ public sealed class Fairness(TextWriter output)
         }
     }
 
-    /// <param name="words">Numbers of levels; without any, all but the duels. "seeds=9" plays each so many times.</param>
+    /// <param name="words">Numbers of levels; without any, all but the duels. "seeds=9" plays each so many times; "space" has them played by who only presses that.</param>
     public void Play(string[] words)
     {
         seeds = words.FirstOrDefault(word => word.StartsWith(SeedsWord)) is { } word ? int.Parse(word[SeedsWord.Length..]) : seeds;
-        var numbers = words.Where(word => !word.StartsWith(SeedsWord)).ToHashSet();
-        output.WriteLine($"{"level",-20}{string.Concat(Players.Select(player => player.Name.PadRight(WidthOf(player))))}");
+        players = words.Contains(SpaceWord) ? Drummers : Usual;
+        var numbers = words.Where(word => word != SpaceWord && !word.StartsWith(SeedsWord)).ToHashSet();
+        output.WriteLine($"{"level",-20}{string.Concat(players.Select(player => player.Name.PadRight(WidthOf(player))))}");
         var levels = MissionLevels.Named(numbers, MissionLevels.IsOfJourney);
         foreach (var (level, type, results) in levels.AsParallel().AsOrdered().WithMergeOptions(ParallelMergeOptions.NotBuffered).Select(PlayAll))
         {
             output.WriteLine($"{$"{level} {type}",-20}{string.Concat(results.Select(result => string.Join(' ', result.Scores).PadRight(WidthOf(result.Player))))}");
             plays.AddRange(results.SelectMany(result => result.Scores.Select(score => new Trial(level, type, result.Player, score is not (Lost or Stuck)))));
         }
-        TellCountries();
-        TellFaults();
+        if (players == Usual)
+        {
+            TellCountries();
+            TellFaults();
+        }
     }
 
     private static bool IsFight(LevelType type) =>
@@ -76,8 +90,8 @@ public sealed class Fairness(TextWriter output)
     private (int Level, LevelType Type, (Player Player, string[] Scores)[] Results) PlayAll(ModelLevelMessage level)
     {
         var type = (LevelType)level.levelType;
-        var players = Players.Where(player => player.Settings.Slashes == SlashHabit.Aims || type is LevelType.Enemy or LevelType.Boss or LevelType.RunAfter);
-        return (level.levelID, type, [.. players.Select(player => (player, PlayElsewhere(level.levelID, player.Name, seeds * player.Eagerness)))]);
+        var able = players.Where(player => player.Settings.Slashes == SlashHabit.Aims || type is LevelType.Enemy or LevelType.Boss or LevelType.RunAfter);
+        return (level.levelID, type, [.. able.Select(player => (player, PlayElsewhere(level.levelID, player.Name, seeds * player.Eagerness)))]);
     }
 
     /// <summary>Of a hundred tries of the clumsy player.</summary>

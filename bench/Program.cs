@@ -66,7 +66,7 @@ switch (args)
     default:
         Console.Error.WriteLine("""
             Usage: dotnet run --project bench -- [--save | trial NAME | balance [DAYS|all [SEED]] | levels [NUMBERS] | road [RUNS [rich]]
-                | fights [NUMBERS] | duels [NUMBERS] | fair [seeds=N] [NUMBERS] | bumps [NUMBERS] | races [CHILDREN] | sounds FOLDER [NAMES]]
+                | fights [NUMBERS] | duels [NUMBERS] | fair [space] [seeds=N] [NUMBERS] | bumps [NUMBERS] | races [CHILDREN] | sounds FOLDER [NAMES]]
             """);
         Environment.ExitCode = 2;
         break;

@@ -37,6 +37,10 @@ public class EnduranceTests
     public void AKillBetweenPressAndRewardLosesAndDoublesNothing() => Trials.Run<CutShort>(CutShort.Count);
 
     [Fact]
+    public void WhatWasEarnedIsPaidOnceOnWhateverDayOneComesBack() =>
+        Trials.Run<LeftWaiting>(LongForm.Choose(brief: LeftWaiting.Gifts, full: LeftWaiting.Count));
+
+    [Fact]
     public void DamagedSavesLeaveAPlayableGame() => Trials.Run<DamagedSave>(LongForm.Choose(brief: 30, full: 9600));
 
     [Fact]

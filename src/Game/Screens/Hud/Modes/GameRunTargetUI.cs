@@ -202,7 +202,8 @@ public sealed class GameRunTargetUI : Component, IPreviewed
     {
         (shown, m_tempPoint, earned) = (-1, 0, 0);
         GameHelper.SetSpriteCustom(m_imageTargetTips, level.iconSpriteName);
-        GameHelper.SetSpriteCustom(m_imageTargetTop, level.iconSpriteName);
+        // A boss has its face on its own bar.
+        GameHelper.SetSpriteCustom(m_imageTargetTop, level is { IsBoss: true, HasCount: true } ? level.UnitSprite : level.iconSpriteName);
         m_textTargetTips.Text = level.getTargetDescription(level.IsAgainstClock ? UILevelStar.StarsOfALevel : level.star);
         (m_objectTips.Active, m_objectTop.Active) = (true, false);
         ShowShade(true);
