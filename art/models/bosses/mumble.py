@@ -1,24 +1,53 @@
 """Mumble, a vacuum machine who swallows whatever shines, and what he and Big Snooze send out."""
+from typing import NamedTuple
+
 from kit import colour, star
 from workshop import FACING, SIDEWAYS, arc, around, circle, rectangle, toy_model
 from workshop import palette as paint
 
-SHELL = colour('19B3A6', 0.85)
 RUBBER = colour('3A3F6B', 0.5)
-CLOTH = colour('FF8FB8', 0.1)
 DUST = colour('B9B3D9', 0)
 
 
-@toy_model('Bosses/Mumble', far=False)
-def mumble(toy):
+class Look(NamedTuple):
+    """What he wears: by day, and when he races through the night."""
+    shell: object
+    trim: object
+    cloth: object
+    spots: object
+    patch: object
+    funnel: object
+
+
+DAY = Look(colour('19B3A6', 0.85), paint.YELLOW, colour('FF8FB8', 0.1), paint.WHITE, paint.SKY, paint.RED)
+NIGHT = Look(colour('FFD53A', 0.85), paint.INK, colour('3D46C8', 0.1), paint.LIGHT_GOLD, paint.ROSE, colour('FF5FA8', 0.7))
+
+
+def racing_gear(toy):
+    """A band of squares all round, and a lamp on either side to see by."""
+    for i, angle in around(24):
+        with toy.moved(rz=angle):
+            for row in range(2):
+                toy.block((0.66, 0.12, 0.33), (0, -2.45, 0.76 + row * 0.33), paint.INK if (i + row) % 2 else paint.WHITE, light=1)
+    for side in (-1, 1):
+        toy.rod((side * 1.7, -0.9, 2.7), (side * 2.35, -1.5, 3.3), 0.16, RUBBER, 8, light=0.9)
+        toy.drum(0.62, 0.7, (side * 2.4, -1.5, 3.4), NIGHT.funnel, 18, 0.16, turn=FACING, light=1)
+        toy.drum(0.5, 0.12, (side * 2.4, -1.88, 3.4), paint.WHITE, 18, 0.05, turn=FACING, light=1)
+
+
+@toy_model('Bosses/MumbleByNight', NIGHT, far=False)
+@toy_model('Bosses/Mumble', DAY, far=False)
+def mumble(toy, look):
     """a boss, 7 high; parts Body, Bag, Hose, Eyes, EyesShut, Brush, WheelLeft, WheelRight"""
     with toy.part('Body', (0, 0, 1.0)):
-        toy.turned([(2.0, 0), (2.45, 0.4), (2.5, 1.7), (2.1, 2.9), (1.2, 3.6), (0, 3.75)], (0, 0, 0), SHELL, 28, light=0.85)
+        toy.turned([(2.0, 0), (2.45, 0.4), (2.5, 1.7), (2.1, 2.9), (1.2, 3.6), (0, 3.75)], (0, 0, 0), look.shell, 28, light=0.85)
         toy.hoop(2.48, 0.2, (0, 0, 0.55), paint.CREAM, 28, 6, light=1)
-        toy.hoop(1.75, 0.14, (0, 0, 3.2), paint.YELLOW, 24, 6, light=1)
+        toy.hoop(1.75, 0.14, (0, 0, 3.2), look.trim, 24, 6, light=1)
         for side in (-1, 1):
             toy.patch(circle((0.42, 0.3), 12), (side * 1.5, -2.08, 1.35), paint.ROSE, turn=(0, 0, side * 32))
             toy.ball(0.24, (side * 1.0, -1.4, 3.05), paint.RED, 2, light=1)
+        if look is NIGHT:
+            racing_gear(toy)
         for name in ('Eyes', 'EyesShut'):
             with toy.part(name, (0, -2.12, 2.15)):
                 for side in (-1, 1):
@@ -35,15 +64,15 @@ def mumble(toy):
         with toy.part('Hose', (0, -2.2, 1.2)):
             toy.pipe([(0, 0.3, 0), (0, -0.8, 0.1), (0, -1.6, -0.3), (0, -2.1, -0.5)], 0.5, RUBBER, 12, 4)
             for i, (y, z) in enumerate(((-0.4, 0.08), (-0.85, 0.06), (-1.3, -0.14), (-1.7, -0.34))):
-                toy.hoop(0.53, 0.12, (0, y, z), paint.YELLOW if i % 2 else SHELL, 14, 5, turn=FACING, light=1)
-            toy.turned([(0.55, 0), (1.0, 0.7), (1.0, 0.95), (0.8, 0.95), (0.4, 0.3)], (0, -1.9, -0.42), paint.RED, 18, turn=(100, 0, 0), light=1)
+                toy.hoop(0.53, 0.12, (0, y, z), look.trim if i % 2 else look.shell, 14, 5, turn=FACING, light=1)
+            toy.turned([(0.55, 0), (1.0, 0.7), (1.0, 0.95), (0.8, 0.95), (0.4, 0.3)], (0, -1.9, -0.42), look.funnel, 18, turn=(100, 0, 0), light=1)
         # The bag on his head swells with what he has swallowed.
         with toy.part('Bag', (0, 0.9, 3.3)):
-            toy.ball((1.5, 1.35, 1.6), (0, 0.3, 1.3), CLOTH, 5, light=0.85)
-            toy.hoop(0.75, 0.2, (0, 0.1, 0.1), paint.YELLOW, 18, 6, light=1)
+            toy.ball((1.5, 1.35, 1.6), (0, 0.3, 1.3), look.cloth, 5, light=0.85)
+            toy.hoop(0.75, 0.2, (0, 0.1, 0.1), look.trim, 18, 6, light=1)
             for x, z, size in ((-0.7, 1.9, 0.34), (0.65, 2.1, 0.3), (0.1, 1.1, 0.36), (-0.95, 0.95, 0.26), (0.95, 1.15, 0.28)):
-                toy.patch(circle(size, 12), (x, -1.12 + 0.28 * (x * x + (z - 1.3) ** 2), z), paint.WHITE)
-            toy.cushion(rectangle(1.0, 0.6, 0.1), 0.16, (0, -0.98, 1.5), paint.SKY, turn=(0, 0, 8), light=1)
+                toy.patch(star(size * 1.2) if look is NIGHT else circle(size, 12), (x, -1.12 + 0.28 * (x * x + (z - 1.3) ** 2), z), look.spots)
+            toy.cushion(rectangle(1.0, 0.6, 0.1), 0.16, (0, -0.98, 1.5), look.patch, turn=(0, 0, 8), light=1)
         with toy.part('Brush', (0, -1.9, 0)):
             toy.body((3.2, 0.7, 0.4), (0, 0, 0.05), RUBBER, 0.16, 2)
             for i in range(9):
@@ -51,7 +80,7 @@ def mumble(toy):
     for name, side in (('WheelLeft', -1), ('WheelRight', 1)):
         with toy.part(name, (side * 2.2, 0.3, 1.0)):
             toy.drum(1.0, 0.6, (side * 0.2, 0, 0), RUBBER, 20, 0.16, turn=SIDEWAYS, light=0.95)
-            toy.drum(0.55, 0.7, (side * 0.22, 0, 0), paint.YELLOW, 14, 0.1, turn=SIDEWAYS, light=1)
+            toy.drum(0.55, 0.7, (side * 0.22, 0, 0), look.shell if look is NIGHT else paint.YELLOW, 14, 0.1, turn=SIDEWAYS, light=1)
 
 
 @toy_model('Bosses/DustBunny', far=False)

@@ -138,6 +138,49 @@ public class RoadEditorTests : GameTest
     }
 
     [Fact]
+    public void AWalkerGetsAnotherStepAndLosesIt()
+    {
+        var workshop = Open(129);
+        var before = StepsOfTheWalker();
+        ChangeItsFirstStep(workshop.Add);
+        Assert.Equal([before[0], .. before], StepsOfTheWalker());
+        ChangeItsFirstStep(workshop.Remove);
+        Assert.Equal(before, StepsOfTheWalker());
+
+        string?[] StepsOfTheWalker() => [.. workshop.Preview.Segment!.obstacles![0].obstacleInfoList!
+            .First(record => record.brokenLineAnimEvent is [_, ..]).brokenLineAnimEvent!.Select(step => step.animName)];
+
+        void ChangeItsFirstStep(Action change)
+        {
+            workshop.Toggle();
+            workshop.PickOtherKind();
+            for (var tries = 0; tries < 1000 && !workshop.ValueName.Text.StartsWith("1: "); tries++)
+            {
+                workshop.ShowValue(1);
+                if (tries % 40 == 39)
+                {
+                    workshop.Pick(1);
+                }
+            }
+            change();
+            workshop.Toggle();
+        }
+    }
+
+    [Fact]
+    public void EveryPieceOfTheGameCanBeWrittenBack()
+    {
+        var pieces = Content.List("Segments", SegmentFile.Extension).ToArray();
+        Assert.NotEmpty(pieces);
+        Assert.All(pieces, name =>
+        {
+            var piece = (SegmentSequence)SegmentFile.Read(name, Content.ReadBytes(name, SegmentFile.Extension)!)!;
+            piece.Init(randomSeed: 0);
+            Assert.Null(SegmentCheck.FaultOf(piece));
+        });
+    }
+
+    [Fact]
     public void APieceWithoutPlansHasNoThingsToPickUntilSomethingIsAdded()
     {
         Preview.Segment!.obstacles = null;

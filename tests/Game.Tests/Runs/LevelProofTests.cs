@@ -35,6 +35,17 @@ public class LevelProofTests : RunTest
             .Take(enough).Count();
     }
 
+    /// <summary>Children press as fast as they can, and whenever they like.</summary>
+    [Theory]
+    [InlineData(0.15f)]
+    [InlineData(0.36f)]
+    public void WhoOnlyPressesSpaceBeatsTheFirstBoss(float pause)
+    {
+        StartServices();
+        var drummer = new BotSettings(ReactionTime: pause, GetsUp: false, Slashes: SlashHabit.HammersKeys);
+        Assert.InRange(Enumerable.Range(1, Tries).Count(seed => trial.Play(level: 8, drummer, seed) is { IsWon: true }), 2, Tries);
+    }
+
     [Fact]
     public void LevelAfterLevelLeavesNothingBehind()
     {

@@ -61,11 +61,14 @@ internal static class Journey
             (LevelType.Run, _) when row.levelID == (int)TypeLevelSpecial.特殊关卡 => ("Heads/Echo", "LevelEcho", "GoalEcho"),
             (LevelType.Run, _) => ("rocket", "LevelJoyride", "GoalJoyride"),
             (LevelType.TurnBased, _) => ("chest", "LevelDuel", "GoalDuel"),
-            _ => ((row.levelID - 1) / LevelsOfAMap % 3) switch
+            _ => ((row.levelID - 1) / LevelsOfAMap) switch
             {
                 0 => ("Goals/BigSnooze", "LevelSnooze", "GoalBoss"),
                 1 => ("Goals/Mumble", "LevelMumble", "GoalBoss"),
-                _ => ("Goals/Clatter", "LevelClatter", "GoalClatter"),
+                2 => ("Goals/Clatter", "LevelClatter", "GoalClatter"),
+                3 => ("Goals/SnoozeAtMidnight", "LevelSnooze", "GoalBoss"),
+                4 => ("Goals/MumbleByNight", "LevelMumble", "GoalBoss"),
+                _ => ("Goals/ClatterInWhite", "LevelClatter", "GoalClatter"),
             },
         };
         row.gameTweenIconSprite = (LevelType)row.levelType is LevelType.GetPickup or LevelType.GetObstacle or LevelType.Enemy

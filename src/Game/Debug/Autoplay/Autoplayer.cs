@@ -36,15 +36,20 @@ public abstract class Autoplayer
     {
         if (PointerRouter.PressPoint(button) is { } point)
         {
+            if (SecondPress.IsAsleep(button))
+            {
+                // Whoever means it has moved the pointer since the last press.
+                gesture.Enqueue((Vector2.Zero, false));
+            }
             Tap(Canvas.ToScreen(point));
         }
     }
 
-    /// <summary>Presses the button whose path ends so, if it can be pressed now. Who looks for it doesn't just tap on.</summary>
+    /// <summary>Presses the button whose path ends so, if it can be pressed now.</summary>
     protected bool TryPress(string name)
     {
         var button = PointerRouter.Pressable()
-            .Find(candidate => candidate.Owner.Path.Replace(SceneObject.CopySuffix, "").EndsWith("/" + name) && !SecondPress.IsAsleep(candidate));
+            .Find(candidate => candidate.Owner.Path.Replace(SceneObject.CopySuffix, "").EndsWith("/" + name));
         if (button is not null)
         {
             Press(button);

@@ -102,6 +102,7 @@ public sealed class GameSpecialSceneHelper : Component
             bossAnim.Owner.LocalScale = size;
             figure.Name = standIn.Name;
             boss.footing.SetParent(bossContainer, keepWorldPose: false);
+            boss.spotlights.SetParent(bossContainer, keepWorldPose: true);
             standIn.DestroyNow();
         }
     }

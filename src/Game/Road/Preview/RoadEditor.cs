@@ -52,6 +52,9 @@ public sealed class RoadEditor : Component
     private List<SceneObject> Obstacles =>
         Plan?.Owner.GetAllInChildren<ObstacleComponent>(includeInactive: true).ConvertAll(obstacle => obstacle.Owner) ?? [];
 
+    /// <summary>What one who walks does on the way, while a value of that is shown.</summary>
+    private BrokenLineAnimEventData? ChosenStep => Chosen?.Holder as BrokenLineAnimEventData;
+
     /// <summary>The corners that those who walk pass.</summary>
     private IEnumerable<SceneObject> Corners =>
         Plan?.Owner.GetAllInChildren<ObstacleComponent>(includeInactive: true)
@@ -207,9 +210,14 @@ public sealed class RoadEditor : Component
         message = $"N adds: {PlanMenu.Kinds[kindToAdd]}";
     }
 
-    /// <summary>Another waypoint or obstacle like the chosen, right behind it.</summary>
+    /// <summary>Another waypoint, obstacle or step like the chosen, right behind it.</summary>
     public void Add()
     {
+        if (ChosenStep is { } step)
+        {
+            chosen!.Require<ObstacleComponent>().brokenLineAttribute.AddNewObject(step);
+            return;
+        }
         if (WalkOf(chosen.OrNull()) is { } walk)
         {
             chosen = walk.AddNewObject(chosen!);
@@ -234,9 +242,15 @@ public sealed class RoadEditor : Component
         Follow();
     }
 
-    /// <summary>A chunk keeps its first and its last waypoint, a track its last chunk.</summary>
+    /// <summary>A chunk keeps its first and its last waypoint, a track its last chunk, and who walks the last step.</summary>
     public void Remove()
     {
+        if (ChosenStep is { } step)
+        {
+            chosen!.Require<ObstacleComponent>().brokenLineAttribute.ClearObject(step);
+            ShowValue(0);
+            return;
+        }
         if (WalkOf(chosen.OrNull()) is { } walk)
         {
             var corner = chosen!;

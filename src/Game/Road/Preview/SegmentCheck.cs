@@ -6,6 +6,9 @@ public static class SegmentCheck
     private const float SteepestDegrees = 30;
     private const float TurnPerMetre = 3;
 
+    /// <summary>Metres. A loop begins and ends with such a step.</summary>
+    private const float Kerb = 0.5f;
+
     /// <summary>What is wrong; null for a sound road.</summary>
     public static string? FaultOf(SegmentSequence segment)
     {
@@ -18,16 +21,23 @@ public static class SegmentCheck
                 {
                     return $"{place} has no road";
                 }
-                foreach (var (from, to) in chunk.interpolatedWaypoints.Zip(chunk.interpolatedWaypoints.Skip(1)))
+                // A loop leads the hero along itself; between its waypoints it may do as it likes.
+                var points = chunk.useSpline ? chunk.waypoints : chunk.interpolatedWaypoints;
+                foreach (var (from, to) in points.Zip(points.Skip(1)))
                 {
-                    var (way, turn) = (to.position - from.position, Vector3.Dot(from.forward, to.forward));
-                    if (MathF.Abs(way.Y) > MathF.Tan(float.DegreesToRadians(SteepestDegrees)) * way.Flat.Length())
+                    var way = to.position - from.position;
+                    if (chunk.useSpline && way.Length() < Kerb)
+                    {
+                        continue;
+                    }
+                    if (Vectors.Angle(way, chunk.useSpline ? from.forward : way.Flat) > SteepestDegrees)
                     {
                         return $"{place} is too steep";
                     }
-                    if (float.RadiansToDegrees(MathF.Acos(Math.Clamp(turn, -1, 1))) > TurnPerMetre * way.Length() + 1)
+                    var turn = Vectors.Angle(from.forward, to.forward);
+                    if (turn > TurnPerMetre * way.Length() + 1)
                     {
-                        return $"{place} turns too sharply";
+                        return FormattableString.Invariant($"{place} turns too sharply: {turn:0} degrees in {way.Length():0.0} m");
                     }
                 }
             }

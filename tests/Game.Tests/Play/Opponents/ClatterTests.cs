@@ -49,6 +49,33 @@ public class ClatterTests : RunTest
     }
 
     [Fact]
+    public void FriendsBeatHimAsOftenAsHeComesAndLeaveWithTheRun()
+    {
+        const int InWhite = 2;
+        StartRun();
+        for (var visit = 0; visit < 2; visit++)
+        {
+            RunUnhurt(() => BossManager.instance!.CreateBoss(InWhite) is not null, limit: 20);
+            Boat.Owner.SetPose(Hero.Owner.Position + Vector3.UnitZ * 40, Quaternion.Identity);
+            Boat.Owner.Active = true;
+            RunUnhurt(() => Boat.state == BossCtrl.BossState.Phase2, limit: 40);
+            var captain = Boat.robot.Require<RobotBossCtrl>();
+            for (var hits = captain.Health; hits > 0; hits--)
+            {
+                captain.GetHurt();
+            }
+            Step();
+            var friends = World.All<FriendsKick>().Single().friends.Where(static friend => friend.Active).ToList();
+            Assert.Equal(5, friends.Count);
+            Assert.All(friends, static friend => Assert.True(friend.Child("Green") is { Active: true, LocalPosition: { Y: < 1, Z: < 2 } } green
+                && green.Require<ClipPlayer>().IsPlaying("march")));
+            RunUnhurt(() => captain.Health == 0, limit: 6);
+        }
+        Gameplay.EndGame();
+        Assert.Empty(World.All<FriendsKick>());
+    }
+
+    [Fact]
     public void ARainbowTakenOnHisRoadLeadsNobodyAway()
     {
         StartRun();

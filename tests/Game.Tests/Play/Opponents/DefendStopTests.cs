@@ -71,6 +71,33 @@ public class DefendStopTests : EnemyTest
     }
 
     [Fact]
+    public void AChiefThatHasLostItsCrownComesDodgingUntilItsNextLife()
+    {
+        Wave(11, time: 0.1f, isLast: true);
+        waves[^1].HP = 800;
+        Wave(11, time: 0.2f);
+        Stand();
+        RunUntil(() => InPlay.Any(static toy => toy.curState == EnemyState.Run));
+        var chief = InPlay.Single();
+        chief.OnSkillHurt(300, isLeft: true);
+        Assert.False(chief.HasLostCrown);
+        chief.OnSkillHurt(200, isLeft: true);
+        Assert.True(chief.HasLostCrown);
+        var (left, right) = (0f, 0f);
+        RunUntil(
+            () =>
+            {
+                var aside = Hero.Owner.PointToLocal(chief.Owner.Position).X;
+                (left, right) = (MathF.Min(left, aside), MathF.Max(right, aside));
+                return left < -1 && right > 1;
+            },
+            limit: 6);
+        chief.OnSkillHurt(400, isLeft: true);
+        RunUntil(() => InPlay.Any(static toy => toy.IsAlive), limit: 10);
+        Assert.False(InPlay.Single(static toy => toy.IsAlive).HasLostCrown);
+    }
+
+    [Fact]
     public void NoSkillHurtsAToyThatIsStillUnfolding()
     {
         const int Lives = 6;

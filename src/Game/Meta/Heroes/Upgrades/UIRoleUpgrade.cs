@@ -177,11 +177,11 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
         }
         else if (isInPlay)
         {
-            SelectButton.Dress("teal", "UIRoleUpgrade_Selected", "check");
+            SelectButton.Dress(Toll.Wish, "UIRoleUpgrade_Selected", "check");
         }
         else
         {
-            SelectButton.Dress("green", "UIRoleUpgrade_Select");
+            SelectButton.Dress(Toll.On, "UIRoleUpgrade_Select");
         }
     }
 
@@ -224,7 +224,7 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
         }
         else
         {
-            GameHelper.dealPay(powerUp, DealReason.Upgrade, OnUpgraded);
+            GameHelper.AskAndPay(powerUp, Deal.For(powerUp, DealReason.Upgrade), OnUpgraded);
         }
     }
 

@@ -82,8 +82,7 @@ public sealed class OpenEggUI : Panel<OpenEggUI>, IPreviewed
         button.init(Info.configNormalId, () => !isNormalFree(), "EggOne", "EggFree");
         if (isNormalFree())
         {
-            button.Owner.Get<Button>()?.SetRamp("green");
-            button.Owner.Get<Button>()?.Tell(Toll.Gift);
+            button.Owner.Get<Button>()?.ShowToll(Toll.Gift);
         }
     }
 
@@ -113,7 +112,13 @@ public sealed class OpenEggUI : Panel<OpenEggUI>, IPreviewed
         }
     }
 
-    public void OnClickLotteryTen() => Pay(EggType.Advanced, Info.configSuperId);
+    public void OnClickLotteryTen() => PriceQuestion.Ask("EggTen", ItemManager.instance.GetItem(ItemID.Egg), Info.configSuperId, isWanted =>
+    {
+        if (isWanted)
+        {
+            Pay(EggType.Advanced, Info.configSuperId);
+        }
+    });
 
     public void OnClose() => GameHelper.HidePanelPoor(c_name);
 

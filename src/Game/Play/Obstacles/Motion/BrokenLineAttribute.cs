@@ -235,6 +235,14 @@ public sealed class BrokenLineAttribute
         }
     }
 
+    /// <summary>For tools: another step like one, right behind it.</summary>
+    public void AddNewObject(BrokenLineAnimEventData step) => brokenLineEvent =
+        [.. brokenLineEvent.SelectMany(each => each == step ? new[] { each, each.Copy() } : [each])];
+
+    /// <summary>For tools: one step less, of which the last stays.</summary>
+    public void ClearObject(BrokenLineAnimEventData step) =>
+        brokenLineEvent = brokenLineEvent.Length > 1 ? [.. brokenLineEvent.Where(each => each != step)] : brokenLineEvent;
+
     private void PlaceCorners(SceneObject self, Vector3[] places)
     {
         var corners = self.Child(CornersName) ?? new SceneObject(CornersName, self);

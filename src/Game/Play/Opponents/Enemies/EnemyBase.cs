@@ -41,6 +41,9 @@ public abstract class EnemyBase : MovementBehaviour, ISkillTarget
     /// <summary>Where the coins burst out.</summary>
     public SceneObject coinStart = null!;
 
+    /// <summary>A chief's. It flies off once half of the points are gone.</summary>
+    public SceneObject? crown;
+
     public HPBarCtrl? hpbar;
 
     /// <summary>One for each death clip, by its place in the list; a barrel's comes last.</summary>
@@ -86,6 +89,9 @@ public abstract class EnemyBase : MovementBehaviour, ISkillTarget
     public EnemyState curState { get; private set; }
     public EnemyLesson Lesson { get; } = new();
     public bool IsAlive => !CheckEnemyDead();
+
+    /// <summary>A chief without its crown has another way to come.</summary>
+    public bool HasLostCrown => crown is { Active: false };
     public bool IsPushEnemy => Marker.isPushEnemy;
     public bool LookPlayer => Marker.lookPlayer;
     public bool useFlyAnims => Marker.useFlyAnims;
@@ -145,6 +151,7 @@ public abstract class EnemyBase : MovementBehaviour, ISkillTarget
         wounds.Forget();
         hurtEffect?.Active = false;
         burstEffect?.Active = false;
+        crown?.Active = true;
         acting.Forget();
         body.Forget();
         Initialization(Marker.actionType);

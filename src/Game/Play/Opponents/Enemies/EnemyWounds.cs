@@ -3,6 +3,10 @@ namespace Tumbleway.Game;
 /// <summary>What hurts an enemy, and what it does to the hero who runs into it.</summary>
 internal sealed class EnemyWounds(EnemyBase enemy)
 {
+    /// <summary>Metres a second, up and aside, with which a chief's crown flies off.</summary>
+    private const float CrownUp = 9;
+    private const float CrownAside = 8;
+
     private static readonly CharacterGetHurtEvent Blow = new(1);
 
     /// <summary>Points that it has taken since a blow last stopped it.</summary>
@@ -77,6 +81,11 @@ internal sealed class EnemyWounds(EnemyBase enemy)
         {
             MusicManager.instance?.PlayTouchEnemy(enemy.hurtSoundId);
             EnemyBase.Show(enemy.hurtEffect);
+            if (enemy.crown is { Active: true } crown && encounter.hp <= enemy.HP / 2)
+            {
+                LostPart.Throw(crown, Vector3.UnitY * CrownUp + enemy.Owner.Right * (isLeft ? CrownAside : -CrownAside));
+                MusicManager.PlayVaried("chiefArrives");
+            }
             shaken += attack;
             if (shaken >= enemy.Steadiness)
             {

@@ -17,6 +17,8 @@ public sealed class BrokenLineAnimEventData : DataRecord
     public bool loop;
     public float moveSpeed;
     public bool isExpend;
+
+    public BrokenLineAnimEventData Copy() => (BrokenLineAnimEventData)MemberwiseClone();
 }
 
 public sealed class CatchObstacleInfoFactory : DefaultDataSerializableFactory<CatchObstacleInfoData>;

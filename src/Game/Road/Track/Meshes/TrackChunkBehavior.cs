@@ -84,6 +84,7 @@ public sealed class TrackChunkBehavior : Component
         generator?.SetColliderMeshCollider(colliderMeshBuilder);
         generator?.isGuided = chunk!.useSpline;
         var isOpen = material.isOpenRoadMaterial && generator is not TrackMeshGeneratorDefault3D;
+        meshBuilder.SetTrackNormalEndpoints(trackPoints[0].normal, trackPoints[^1].normal);
         var mesh = Fill(trackObj!, generator, isOpen ? material.otherMaterial : material.material, lastChunk);
         colliderMesh = colliderMeshBuilder.IsEmpty() ? null : colliderMeshBuilder.GetMesh();
         MakeSolid(trackObj!, colliderMesh ?? mesh);

@@ -27,6 +27,9 @@ public sealed class GameRunTargetUI : Component, IPreviewed
     public Image m_imageTargetTop = null!;
     public Label m_textTargetTop = null!;
     public Slider Way = null!;
+
+    /// <summary>At the end of the way: what it leads to, or against the clock what goes when it is empty.</summary>
+    public SceneObject NextStar = null!;
     public UILevelStar Stars = null!;
 
     /// <summary>The stars and what is behind them.</summary>
@@ -202,7 +205,8 @@ public sealed class GameRunTargetUI : Component, IPreviewed
     {
         (shown, m_tempPoint, earned) = (-1, 0, 0);
         GameHelper.SetSpriteCustom(m_imageTargetTips, level.iconSpriteName);
-        GameHelper.SetSpriteCustom(m_imageTargetTop, level.iconSpriteName);
+        // A boss has its face on its own bar.
+        GameHelper.SetSpriteCustom(m_imageTargetTop, level is { IsBoss: true, HasCount: true } ? level.UnitSprite : level.iconSpriteName);
         m_textTargetTips.Text = level.getTargetDescription(level.IsAgainstClock ? UILevelStar.StarsOfALevel : level.star);
         (m_objectTips.Active, m_objectTop.Active) = (true, false);
         ShowShade(true);
@@ -236,6 +240,7 @@ public sealed class GameRunTargetUI : Component, IPreviewed
     /// <summary>Against the clock the bar empties, and with its end goes a star.</summary>
     private void CountDown((int Left, int Of) grace)
     {
+        NextStar.Active = grace.Of > 0;
         m_textTargetTop.Text = grace.Of > 0 ? $"{grace.Left}" : "";
         Way.Value = grace.Of > 0 ? (float)grace.Left / grace.Of : 0;
         if (grace.Left is > 0 and <= LastSeconds)

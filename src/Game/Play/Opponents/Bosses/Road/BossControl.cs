@@ -51,6 +51,9 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
 
     /// <summary>The shade below it.</summary>
     public SceneObject footing = null!;
+
+    /// <summary>They stand a few metres behind it, and lie like mist over whatever is behind them.</summary>
+    public SceneObject spotlights = null!;
     public CheeringCrowd? crowd;
 
     /// <summary>Over the road behind it, once that is free.</summary>

@@ -6,12 +6,18 @@ namespace Tumbleway.Game;
 /// </summary>
 public sealed class DefendEnemyLogic(EnemyBase enemy) : EnemyAttackBehaviour(enemy)
 {
+    /// <summary>Who has lost a crown dodges from one side of the road to the other: metres from its middle, and swings a second.</summary>
+    private const float DodgeWidth = 3;
+    private const float DodgesPerSecond = 0.7f;
+    private const float DodgeSpeed = 9;
+
     private EnemyControl marker = null!;
     private DefendEnemyBaseData? data;
     private BezierUtil? runBezier;
     private Vector3 pre_pos;
     private float waitAfterShowTimer;
     private float sinceBlow;
+    private float dodging;
 
     /// <summary>It has begun to strike.</summary>
     private bool isAttackState;
@@ -118,6 +124,12 @@ public sealed class DefendEnemyLogic(EnemyBase enemy) : EnemyAttackBehaviour(ene
         base.InitHurtState(hurtTime);
     }
 
+    public override void HurtStateLogic(bool isFinish)
+    {
+        base.HurtStateLogic(isFinish);
+        Dodge();
+    }
+
     protected override void MoveStateFinished() => StartRun();
 
     protected override void GoOnAfterHurt() => ChangeTo(EnemyState.Run);
@@ -137,7 +149,22 @@ public sealed class DefendEnemyLogic(EnemyBase enemy) : EnemyAttackBehaviour(ene
         }
     }
 
-    private void RollOn() => trans.Position += moveDir * data!.moveSpeed * Clock.Delta;
+    private void RollOn()
+    {
+        trans.Position += moveDir * data!.moveSpeed * Clock.Delta;
+        Dodge();
+    }
+
+    private void Dodge()
+    {
+        if (Enemy.HasLostCrown)
+        {
+            dodging += Clock.Delta * DodgesPerSecond;
+            var aside = Vector3.Dot(trans.Position - HeroPlace, Hero.Owner.Right);
+            var goal = DodgeWidth * MathF.Sin(MathF.Tau * dodging);
+            trans.Position += Hero.Owner.Right * (Maths.MoveTowards(aside, goal, DodgeSpeed * Clock.Delta) - aside);
+        }
+    }
 
     private void Fight()
     {
