@@ -4,10 +4,8 @@ namespace Tumbleway.Endurance.Tests;
 /// One kind of purchase, draw or reward, killed after each save between the press and the shown reward. The player who comes back
 /// has either all of it or nothing, and what is given once comes once.
 /// </summary>
-public sealed class CutShort : Trial
+public sealed class CutShort : ErrandTrial
 {
-    private const float SecondsToFind = 6;
-
     /// <summary>A draw may bring nothing.</summary>
     private const int MostTries = 8;
 
@@ -15,14 +13,9 @@ public sealed class CutShort : Trial
     private const int ClubTier = 803;
     private const int LevelWithGift = 36;
 
-    /// <summary>
-    /// What is paid with: coins and diamonds aside, pieces for boards, tokens of the stall, tickets of the fair, and what pets like.
-    /// </summary>
-    private static readonly int[] Means = [7037, 21, 2007, 51, 52, 53];
-
     private static readonly DateTime Today = new(2026, 3, 12, 10, 0, 0);
 
-    private static readonly Kind[] Kinds =
+    private static readonly Errand[] Kinds =
     [
         new("a better power-up", "UIRoleUpgrade", "press Magnet/Buy"),
         new("a hero", UIMain.c_name, "press Unlock", Before: "press Next; wait 1; press Next; wait 1"),
@@ -79,16 +72,10 @@ public sealed class CutShort : Trial
 
     private SettingsStore? start;
 
-    /// <summary>What a second press does.</summary>
-    private enum Again
-    {
-        Costs,
-        GivesNothing,
-        IsFree,
-        TakesAGame,
-    }
-
     public static int Count => Kinds.Length;
+
+    /// <summary>What is there to be taken, once and for nothing.</summary>
+    public static Errand[] Gifts => [.. Kinds.Where(static kind => kind.Again == Again.GivesNothing)];
 
     protected override void Endure(int number)
     {
@@ -101,7 +88,8 @@ public sealed class CutShort : Trial
         Assert.True(before.ChangesTo(after).More is not [], $"Nothing was given. {Watchdog.Situation}");
         foreach (var (index, killed) in saves.Index())
         {
-            GoTo(kind with { Before = kind.Waits }, killed);
+            Arrive(new Ledger(killed));
+            GoTo(kind with { Before = kind.Waits });
             var back = new Ledger(Settings.Store);
             Assert.True(back.Owned == before.Owned || back.Owned == after.Owned || kind.Again == Again.TakesAGame,
                 $"Only a part is there after save {index + 1} of {saves.Count}. Missing: {string.Join(", ", back.ChangesTo(after).More)}");
@@ -115,45 +103,14 @@ public sealed class CutShort : Trial
         }
     }
 
-    /// <summary>A player who has the means for everything, and to whom everything is due.</summary>
-    private static SettingsStore PlayFirst()
-    {
-        Settings.Store = new SettingsStore();
-        new Sitting().LearnToPlay();
-        RunSettlement.SettleCutOff();
-        var (items, profile) = (ItemManager.instance, DataController.instance);
-        Fortune.GivePast(items, new Random(0));
-        Fortune.GiveMoney(items);
-        Array.ForEach(Means, item => items.AddItem(item, 900));
-        TutorialManager.instance!.EndTutorSlideGame();
-        SpeakSystem.instance.visit(SpeakSystemOffset.c_offsetUIMap);
-        PlayerUtils.Save("isChangeName", true);
-        (profile.HighBestScore, profile.CurMyRankIndex) = (100_000, 1);
-        foreach (var type in Enum.GetValues<AchievementType>())
-        {
-            profile.AchievementMgr!.UpdateAchieve(type, 0, 100_000);
-        }
-        profile.AchievementMgr!.Save();
-        foreach (var task in TaskManager.instance.getCurrentTask())
-        {
-            task.isStart = true;
-            for (var goal = 0; goal < 60 * 100; goal++)
-            {
-                task.SetTargetEnemy(goal % 60);
-                task.SetTargetLevel(goal % 60, stars: 3);
-            }
-        }
-        return Settings.Store;
-    }
-
-    private static void FindChest() => GameHelper.chestboxInGameCount = 1;
-
     /// <summary>The first ticket that is won brings a card, which would lie over the wheel.</summary>
     private static void KnowTickets()
     {
         UIBigWheelManager.instance.Return(UIBigWheelManager.StarWheelStall);
         UIBigWheelManager.instance.IsHintRead = true;
     }
+
+    private static void FindChest() => GameHelper.chestboxInGameCount = 1;
 
     private static void OpenChests()
     {
@@ -163,8 +120,6 @@ public sealed class CutShort : Trial
         ChestBoxManager.instance._BoxInGameList[0].boxStatus = BoxStatus.Unlocking;
         ChestBoxManager.instance._ChestBoxShowList.ForEach(box => box.NoteSeen());
     }
-
-    private static void GetTired() => PhysicalSystem.instance.costPhysicalPoint(40);
 
     private static void StandAtAGift() =>
         ItemManager.instance.AddItem(ItemID.GameLevel, LevelWithGift - ModelLevelCompleteManager.LevelsPassed);
@@ -178,31 +133,17 @@ public sealed class CutShort : Trial
         LevelMapUI.Hide();
     }
 
-    private static void Press(Kind kind)
-    {
-        var sitting = new Sitting(isNew: false);
-        if (kind.Again == Again.TakesAGame)
-        {
-            Spree.PlayToTheEnd(sitting, new Bot(BotSettings.Child));
-        }
-        Follow(sitting, kind.Press.Split("; "));
-        Run(1);
-    }
+    private static void GetTired() => PhysicalSystem.instance.costPhysicalPoint(40);
 
-    private static void Follow(Sitting sitting, IEnumerable<string> steps)
-    {
-        foreach (var step in steps)
-        {
-            sitting.Play(new ScriptedPlayer(step), step.StartsWith("press") ? SecondsToFind : float.MaxValue);
-        }
-    }
-
-    private (Ledger Before, List<Ledger> Saves, Ledger After) Try(Kind kind)
+    private (Ledger Before, List<Ledger> Saves, Ledger After) Try(Errand kind)
     {
         for (var seed = 0; ; seed++)
         {
             Now = Today;
-            GoTo(kind, start!, kind.Ready);
+            Arrive(new Ledger(start!));
+            kind.Ready?.Invoke();
+            Now = Today.AddHours(kind.HoursLater);
+            GoTo(kind);
             var (before, ledger) = (new Ledger(Settings.Store), (Ledger)Settings.Store);
             ledger.Copies.Clear();
             Chance.Seed(seed);
@@ -213,35 +154,5 @@ public sealed class CutShort : Trial
                 return (before, [.. ledger.Copies], after);
             }
         }
-    }
-
-    private void GoTo(Kind kind, SettingsStore saved, Action? ready = null)
-    {
-        Restart();
-        Settings.Store = new Ledger(saved);
-        var sitting = new Sitting();
-        sitting.GoHome();
-        Run(2);
-        ready?.Invoke();
-        Now = Today.AddHours(kind.HoursLater);
-        Follow(sitting, kind.Way);
-    }
-
-    /// <param name="Panel">Where it is.</param>
-    /// <param name="Press">What the player does, until the reward has shown.</param>
-    /// <param name="Ready">Makes it due.</param>
-    /// <param name="Before">What else leads there.</param>
-    private sealed record Kind(
-        string Name, string Panel, string Press, Again Again = Again.Costs, Action? Ready = null,
-        string Before = "wait 1", int HoursLater = 0)
-    {
-        /// <summary>As long as the reward takes to show.</summary>
-        public string Waits => string.Join("; ", $"wait 1; {Press}".Split("; ").Where(step => step.StartsWith("wait")));
-
-        /// <summary>The shortest way there: the club's own offers on other screens go once the player is a member.</summary>
-        public IEnumerable<string> Way =>
-            (Panel == UIMain.c_name ? [] : Door.All.Where(door => door.To == Panel)
-                .MinBy(door => door.Way.Count)!.Way.SelectMany(door => $"{door.Press}; wait 1".Split("; ")))
-            .Concat(Before.Split("; "));
     }
 }

@@ -14,7 +14,7 @@ public sealed class DatedCount(string key)
     /// <summary>One that damage has made negative counts as 0, or it would lift a daily limit.</summary>
     public int Today
     {
-        get => Math.Max(0, Read().Find(static entry => entry.Date == Date).Count);
+        get => On(Clock.Today);
         set => PlayerUtils.Save(key, string.Join(Separator, Read()
             .Where(entry => entry.Date != Date)
             .TakeLast(DatesRemembered - 1)
@@ -23,6 +23,9 @@ public sealed class DatedCount(string key)
     }
 
     private static int Date => Clock.Today.DayNumber;
+
+    /// <summary>What it was on a day of the last months.</summary>
+    public int On(DateOnly day) => Math.Max(0, Read().Find(entry => entry.Date == day.DayNumber).Count);
 
     /// <summary>The one that changed last comes last.</summary>
     private List<(int Date, int Count)> Read() =>

@@ -19,20 +19,20 @@ public static class ProfileCalendar
         public bool IsVip => profile.userisVip;
         public bool IsFreeAD => profile.NoAdsEndTime >= Clock.Now;
 
-        /// <summary>The hub opens: a game that stayed open over night has its new day, too.</summary>
+        /// <summary>The profile hasn't followed the calendar yet. Any other day counts as a new one, an earlier one too.</summary>
+        public bool IsNewDay => profile.datacontrollerIsNewDay != Clock.Today.ToString(DayFormat);
+
+        /// <summary>For the hub, so that a game that stayed open over night has its new day, too.</summary>
         public void FollowCalendar()
         {
             profile.UpdatePerDay();
             profile.CheckWeeklyRefresh();
-            RoleManager.instance.UpdateRelayTime();
             WordTaskManger.instance.UpdateSaveTime();
         }
 
-        /// <summary>Any other day counts as a new one, an earlier one too.</summary>
         public void UpdatePerDay()
         {
-            var today = Clock.Today.ToString(DayFormat);
-            if (today == profile.datacontrollerIsNewDay)
+            if (!profile.IsNewDay)
             {
                 return;
             }
@@ -42,20 +42,11 @@ public static class ProfileCalendar
             {
                 VIPManager.instance.EndDay(last);
             }
-            profile.datacontrollerIsNewDay = today;
+            profile.datacontrollerIsNewDay = Clock.Today.ToString(DayFormat);
             profile.LoginGameTimes++;
-            profile.todayEnterGameTimes = profile.todayEntertimesCondi = 0;
-            profile.VIPDailyCollectTime = 0;
-            (profile.isFirstEnterDailyAdToday, profile.isGetFirstDailyAd) = (true, false);
             DataController.isAppearUnlock = false;
-            profile.vipcanTodayResurrec = true;
-            profile.isGetRoleADBox = profile.isGetMochaADBox = profile.isGetPetADBox = true;
-            profile.isGetGoldADBox = profile.isGetDiamondADBox = true;
             profile.AchievementMgr?.RefreshDaily();
             profile.SkateBoardMgr?.RefreshDaily();
-            profile.StoreBuy10DiamondByAdsTodayTimes = profile.StoreBuy50DiamondByAdsTodayTimes = 0;
-            profile.StoreBuy1000CoinByAdsTodayTimes = profile.StoreBuy5000CoinByAdsTodayTimes = 0;
-            UniversalVideoManager.ClearDailyADFree();
         }
 
         /// <summary>
@@ -63,8 +54,8 @@ public static class ProfileCalendar
         /// </summary>
         public void CheckWeeklyRefresh()
         {
-            var today = Clock.Now.Date;
-            var monday = today.AddDays(-((today.DayOfWeek - DayOfWeek.Monday + DaysPerWeek) % DaysPerWeek));
+            var today = Clock.Today;
+            var monday = today.AddDays(-((today.DayOfWeek - DayOfWeek.Monday + DaysPerWeek) % DaysPerWeek)).ToDateTime(default);
             if (ProfileValues.ReadTime(profile.LastWeeklyRefresh) is not { } last || monday > last)
             {
                 profile.UpdatePerWeek(monday);

@@ -11,8 +11,6 @@ public abstract class ProfileValues : Component
     private const string IsoFormat = "o";
     private const int FirstSkateboard = (int)ItemIDCustom.Skateboard1;
 
-    private readonly DatedCount spins = new(nameof(TodayLottertTimes));
-
     public static int s_enterGameCount { get => Settings.GetInt("enterGameCount"); set => Settings.SetInt("enterGameCount", value); }
 
     public static bool s_firstGame
@@ -65,25 +63,25 @@ public abstract class ProfileValues : Component
     public bool Reward2HasCollect { get => Flag(); set => Save(value); }
     public bool Reward3HasCollect { get => Flag(); set => Save(value); }
 
-    /// <summary>Each date has its own.</summary>
-    public int TodayLottertTimes { get => spins.Today; set => spins.Today = value; }
+    // Each date has its own
+    public int todayEnterGameTimes { get => NumberOfToday(); set => SaveToday(value); }
+    public int todayEntertimesCondi { get => NumberOfToday(); set => SaveToday(value); }
+    public int TodayLottertTimes { get => NumberOfToday(); set => SaveToday(value); }
+    public int StoreBuy10DiamondByAdsTodayTimes { get => NumberOfToday(); set => SaveToday(value); }
+    public int StoreBuy50DiamondByAdsTodayTimes { get => NumberOfToday(); set => SaveToday(value); }
+    public int StoreBuy1000CoinByAdsTodayTimes { get => NumberOfToday(); set => SaveToday(value); }
+    public int StoreBuy5000CoinByAdsTodayTimes { get => NumberOfToday(); set => SaveToday(value); }
+    public int VIPDailyCollectTime { get => NumberOfToday(); set => SaveToday(value); }
+    public bool isGetFirstDailyAd { get => FlagOfToday(); set => SaveToday(value); }
+    public bool isFirstEnterDailyAdToday { get => FlagOfToday(true); set => SaveToday(value); }
+    public bool isGetRoleADBox { get => FlagOfToday(true); set => SaveToday(value); }
+    public bool isGetMochaADBox { get => FlagOfToday(true); set => SaveToday(value); }
+    public bool isGetPetADBox { get => FlagOfToday(true); set => SaveToday(value); }
+    public bool isGetGoldADBox { get => FlagOfToday(true); set => SaveToday(value); }
+    public bool isGetDiamondADBox { get => FlagOfToday(true); set => SaveToday(value); }
+    public int vipTodayResurrec { get => NumberOfToday(1); set => SaveToday(value); }
 
-    // Renewed each day
-    public int todayEnterGameTimes { get => Number(); set => Save(value); }
-    public int todayEntertimesCondi { get => Number(); set => Save(value); }
-    public int StoreBuy10DiamondByAdsTodayTimes { get => Number(); set => Save(value); }
-    public int StoreBuy50DiamondByAdsTodayTimes { get => Number(); set => Save(value); }
-    public int StoreBuy1000CoinByAdsTodayTimes { get => Number(); set => Save(value); }
-    public int StoreBuy5000CoinByAdsTodayTimes { get => Number(); set => Save(value); }
-    public int VIPDailyCollectTime { get => Number(); set => Save(value); }
-    public bool isGetFirstDailyAd { get => Flag(); set => Save(value); }
-    public bool isFirstEnterDailyAdToday { get => Flag(true); set => Save(value); }
-    public bool isGetRoleADBox { get => Flag(true); set => Save(value); }
-    public bool isGetMochaADBox { get => Flag(true); set => Save(value); }
-    public bool isGetPetADBox { get => Flag(true); set => Save(value); }
-    public bool isGetGoldADBox { get => Flag(true); set => Save(value); }
-    public bool isGetDiamondADBox { get => Flag(true); set => Save(value); }
-    public int vipTodayResurrec { get => Number(1); set => Save(value); }
+    /// <summary>The last one on which the game was open.</summary>
     public string datacontrollerIsNewDay { get => Text(); set => Save(value); }
 
     // Renewed each week
@@ -121,9 +119,17 @@ public abstract class ProfileValues : Component
 
     private static bool Flag(bool fallback = false, [CallerMemberName] string key = "") => PlayerUtils.GetBool(key, fallback);
 
+    private static int NumberOfToday(int fallback = 0, [CallerMemberName] string key = "") => GameHelper.getCountToday(key, fallback);
+
+    private static bool FlagOfToday(bool fallback = false, [CallerMemberName] string key = "") => NumberOfToday(fallback ? 1 : 0, key) == 1;
+
     private static string Text(string fallback = "", [CallerMemberName] string key = "") => PlayerUtils.GetString(key, fallback);
 
     private static DateTime Time([CallerMemberName] string key = "") => ReadTime(Text(key: key)) ?? DateTime.MinValue;
+
+    private static void SaveToday(int value, [CallerMemberName] string key = "") => GameHelper.saveCountToday(key, value);
+
+    private static void SaveToday(bool value, [CallerMemberName] string key = "") => SaveToday(value ? 1 : 0, key);
 
     private static void Save(int value, [CallerMemberName] string key = "") => PlayerUtils.Save(key, value);
 

@@ -1,8 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// Has what a run has won noted every half minute, so that a crash or an empty battery costs no more than that, and whether the gift for
-/// play time has become ready meanwhile.
+/// Has what a run has won noted every half minute, so that a crash or an empty battery costs no more than that.
 /// </summary>
 public sealed class RunKeeper : Component
 {
@@ -16,7 +15,6 @@ public sealed class RunKeeper : Component
         {
             nextNote = Clock.RealTime + Interval;
             RunSettlement.Keep();
-            Online_Reward_Mananger.instance.NoteReady();
         }
     }
 }

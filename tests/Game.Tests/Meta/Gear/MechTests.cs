@@ -31,13 +31,16 @@ public class MechTests : GameTest
     }
 
     [Fact]
-    public void OneMechAtATimeIsOnTrialUntilTheProgramStartsAgain()
+    public void OneMechAtATimeIsOnTrialUntilItsRideIsOver()
     {
         MechManage.StartTrial(Rumble);
         Assert.Equal((true, false), (MechManage.isFreeUse(Rumble.itemID), MechManage.isFreeUse(Rumble.itemID + 1)));
         Assert.False(Rumble.isGet());
 
-        MechManage.instance.initData();
+        Restart();
+        StartServices();
+        Assert.True(MechManage.isFreeUse(Rumble.itemID));
+        MechManage.EndTrial();
         Assert.False(MechManage.isFreeUse(Rumble.itemID));
     }
 }

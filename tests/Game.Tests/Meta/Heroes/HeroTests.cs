@@ -135,10 +135,8 @@ public class HeroTests : GameTest
             Roles.SetRelayCount();
         }
 
-        Roles.UpdateRelayTime();
         Assert.False(Roles.isCanRelay());
         Now = Now.AddDays(1);
-        Roles.UpdateRelayTime();
         Assert.True(Roles.isCanRelay());
     }
 

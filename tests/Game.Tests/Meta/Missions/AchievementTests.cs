@@ -51,6 +51,20 @@ public class AchievementTests : GameTest
         Assert.Equal((0, 60, 17), (View(Coins).Progress, View(101).Progress, Goals.GetAchieveList().Count));
     }
 
+    /// <summary>The record has the prize as it was shown. One table asks for more by now, and the other has lost the row.</summary>
+    [Theory]
+    [InlineData("102_50_0_2_100", 102)]
+    [InlineData("999_600_0_2_100", 999)]
+    public void APrizeThatWaitsOutlivesAChangeOfTheTables(string record, int id)
+    {
+        Settings.SetString("achieves", record);
+        Reopen();
+        Assert.DoesNotContain($"{id}_{record.Split('_')[1]}_0", Settings.GetString("achieves"));
+        Assert.Equal([(2, 100)], LeftPrizes.Pay([])!.Value.Prizes.Select(static prize => (prize.itemId, prize.Count)));
+        Reopen();
+        Assert.Null(LeftPrizes.Pay([]));
+    }
+
     /// <summary>Every prize can be given, and every stage has one.</summary>
     [Fact]
     public void StagesRiseAndAllHavePrizes()

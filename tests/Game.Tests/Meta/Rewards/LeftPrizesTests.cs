@@ -24,8 +24,9 @@ public class LeftPrizesTests : HubTest
         if (isClosedOvernight)
         {
             Restart();
+            OpenHub();
         }
-        OpenHub();
+        Run(2);
         Assert.Equal((UILeftPrizes.c_name, won), (TopPanel, (Coins, Diamonds)));
         Assert.Equal(3, UILeftPrizes.instance!.Deeds.Count(static cell => cell.IsLive));
         Play("wait 1; key Enter; wait 1");

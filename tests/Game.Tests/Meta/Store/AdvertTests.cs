@@ -102,13 +102,7 @@ public class AdvertTests : GameTest
 
         Ask(-3);
         Run(7);
-        Assert.Contains("position_-3_2026-03-04", File.ReadAllText(path));
-
-        Now = Now.AddDays(40);
-        Restart();
-        StartServices();
-        Run(1);
-        Assert.DoesNotContain("2026-03-04", string.Concat(DataHelper.getMap().Keys));
+        Assert.Contains("VideoSuccessCount", File.ReadAllText(path));
     }
 
     [Theory]

@@ -118,7 +118,7 @@ public class VideoTests : GameTest
 
         Play();
         Play();
-        UniversalVideoManager.ClearDailyADFree();
+        Now = Now.AddDays(1);
         Play();
 
         Assert.Equal([true, false, true], answers);

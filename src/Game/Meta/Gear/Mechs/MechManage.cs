@@ -14,7 +14,7 @@ public sealed class MechManage : IManager
 
     public static MechManage instance => field ??= new MechManage();
 
-    /// <summary>Whether a trial is on. It lasts for one ride, and never beyond a restart.</summary>
+    /// <summary>Whether a trial is on. It lasts for one ride, whenever that is.</summary>
     public static bool s_FreeMech
     {
         get => Settings.GetInt(TrialKey) == 1;
@@ -47,11 +47,14 @@ public sealed class MechManage : IManager
 
     public void initData()
     {
-        EndTrial();
         mechs = CollectableTable.Load<MechConfig>(
             Table, ModelFamily.Mech, OnCfgUpdateResult, mech => mech.Skill is null ? "its skill in skillConfig" : null);
         using var table = Log.About(Table);
         mechs.ForEach(mech => mech.init());
+        if (getMechByItemId(curFreeMechID) is null)
+        {
+            EndTrial();
+        }
     }
 
     public void OnCfgUpdateResult(string tableName) => initData();

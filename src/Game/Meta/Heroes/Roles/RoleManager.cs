@@ -12,8 +12,6 @@ public sealed class RoleManager : IManager
     private const string ChosenKey = "role_currents_id";
     private const string TrialKey = "role_free_id";
     private const string TrialsHandedOutKey = "FirstLoadRoleAttr";
-    private const string RelayDayKey = "NOW_Time_Relay";
-    private const string RelayCountKey = "RelayCount";
     private const int RelaysPerDay = 3;
     private const int RedPaperAbilityPerLevel = 5;
 
@@ -25,6 +23,8 @@ public sealed class RoleManager : IManager
 
     private static readonly int[] HeroIds = [.. Enumerable.Range(FirstRoleId, RivalRoleId - FirstRoleId + 1)];
     private static readonly TypeProp[] TimedPowerUps = Enum.GetValues<TypeProp>();
+
+    private readonly DatedCount relays = new("RelayCount");
 
     private List<RoleAttr> roles = [];
     private List<int> helperIds = [];
@@ -144,21 +144,9 @@ public sealed class RoleManager : IManager
     public int GetRandomHelpRoleId(int currentRoleID) =>
         helperIds.FindAll(id => id != currentRoleID) is [_, ..] others ? Chance.Pick(others) : currentRoleID;
 
-    public bool isCanRelay() => Settings.GetInt(RelayCountKey) < RelaysPerDay;
+    public bool isCanRelay() => relays.Today < RelaysPerDay;
 
-    public void SetRelayCount() => Settings.SetInt(RelayCountKey, Settings.GetInt(RelayCountKey) + 1);
-
-    /// <summary>Forgets the relays of another day.</summary>
-    public void UpdateRelayTime()
-    {
-        var today = $"{Clock.Today:yyyyMMdd}";
-        if (Settings.GetString(RelayDayKey, today) != today)
-        {
-            Settings.Remove(RelayCountKey);
-        }
-
-        Settings.SetString(RelayDayKey, today);
-    }
+    public void SetRelayCount() => relays.Today++;
 
     public void ResetRelayDefault() => roles.ForEach(role => role.isRelay = false);
 
@@ -203,8 +191,6 @@ public sealed class RoleManager : IManager
             roles.ForEach(role => role.Init());
             LoadTrials();
         }
-
-        UpdateRelayTime();
     }
 
     private void LoadTrials()

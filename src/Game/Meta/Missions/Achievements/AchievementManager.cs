@@ -114,7 +114,7 @@ public sealed class AchievementManager : IAchievementManager
         {
             var reward = view.Reward;
             view.TakeStage();
-            SaveHandler.Save();
+            Write();
             haveDirty = false;
             ItemManager.instance.AddItem(reward.Id, reward.Amount);
         }
@@ -133,7 +133,7 @@ public sealed class AchievementManager : IAchievementManager
         if (haveDirty)
         {
             haveDirty = false;
-            SaveHandler.Save();
+            Write();
         }
     }
 
@@ -162,9 +162,35 @@ public sealed class AchievementManager : IAchievementManager
         }
     }
 
+    private void Write()
+    {
+        foreach (var view in achievements.Values)
+        {
+            view.NotePrize();
+        }
+        SaveHandler.Save();
+    }
+
+    /// <summary>A prize that waits, but not by the tables as they are now, is paid as it was shown.</summary>
+    private void PayWhatHasChanged()
+    {
+        foreach (var record in SaveHandler.Records)
+        {
+            var view = (configs.GetValueOrDefault(record.Id) ?? dailyConfigs.GetValueOrDefault(record.Id)) is { } config
+                ? new AchievementUIData(config, record) : null;
+            if (record.Won is var (item, amount) && view is not { IsReady: true })
+            {
+                LeftPrizes.Promise(view?.Icon ?? "tasks", [ItemManager.instance.CloneItem(item, amount)]);
+                (record.Won, record.Got) = (null, record.Got + 1);
+            }
+        }
+    }
+
     /// <summary>Makes the views of today's tasks and of all achievements, and forgets records that no table knows.</summary>
     private void InitStatistics()
     {
+        using var together = Settings.Together();
+        PayWhatHasChanged();
         foreach (var record in SaveHandler.Records.Where(record => !configs.ContainsKey(record.Id) && !dailyConfigs.ContainsKey(record.Id)))
         {
             Log.Warning($"无用存档数据：{record.Id}！");
@@ -183,6 +209,6 @@ public sealed class AchievementManager : IAchievementManager
         {
             statistics[(int)view.Type].Add(view);
         }
-        SaveHandler.Save();
+        Write();
     }
 }

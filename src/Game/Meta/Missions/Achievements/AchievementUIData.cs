@@ -44,6 +44,9 @@ public sealed class AchievementUIData(AchievementData config, LocalSaveData loca
     public void Add(int amount) => localSave.Value += amount;
 
     public void TakeStage() => localSave.Got++;
+
+    /// <summary>What is saved says what the player sees waiting.</summary>
+    public void NotePrize() => localSave.Won = IsReady ? config.GetRewards[Stage] : null;
 }
 
 /// <summary>What waits to be taken comes first, what is all done comes last.</summary>

@@ -15,13 +15,28 @@ public sealed class LocalSaveData(int id)
     /// <summary>The stages whose prizes have been taken.</summary>
     public int Got { get; set; }
 
+    /// <summary>What the player was shown as won and hasn't taken yet. It is theirs, even if the tables say otherwise by now.</summary>
+    public AchievementRewardData? Won { get; set; }
+
     /// <summary>Null for a text that is no record. A damaged number counts as 0.</summary>
     public static LocalSaveData? Parse(string text) =>
-        text.Split(sign) is [var id, var value, var got, ..] && int.TryParse(id, out var number)
-            ? new LocalSaveData(number) { Value = CountFrom(value), Got = CountFrom(got) }
+        text.Split(sign) is [var id, var value, var got, .. var won] && int.TryParse(id, out var number)
+            ? new LocalSaveData(number)
+            {
+                Value = CountFrom(value),
+                Got = CountFrom(got),
+                Won = won is [var item, var amount] && CountFrom(amount) > 0 ? new(CountFrom(item), CountFrom(amount)) : null,
+            }
             : null;
 
-    public void Write(StringBuilder text) => text.Append(Id).Append(sign).Append(Value).Append(sign).Append(Got);
+    public void Write(StringBuilder text)
+    {
+        text.Append(Id).Append(sign).Append(Value).Append(sign).Append(Got);
+        if (Won is var (item, amount))
+        {
+            text.Append(sign).Append(item).Append(sign).Append(amount);
+        }
+    }
 
     private static int CountFrom(string text) => int.TryParse(text, out var count) ? Math.Max(0, count) : 0;
 }

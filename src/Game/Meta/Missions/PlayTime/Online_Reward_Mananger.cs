@@ -2,18 +2,19 @@ namespace Tumbleway.Game;
 
 /// <summary>
 /// Gives presents for time spent in the game. Each step of a day waits longer than the one before, from the moment that gift was
-/// taken; the last one repeats. Only the clock says whether a gift is due.
+/// taken; the last one repeats. Only the clock says whether a gift is due, and a wait that has begun ends on whatever day it may.
 /// </summary>
 public sealed class Online_Reward_Mananger
 {
     public const string File_Name = "Online_Reward_Config";
 
-    private const string Online_Prefix = "OnlineReward";
-    private const string Online_Get_Time = "Get_Time";
-    private const string Online_Last_Get_Time = "Last_Get_Time";
-    private const string ReadyStepKey = Online_Prefix + "ReadyStep";
+    private const string StartKey = "OnlineRewardLast_Get_Time";
+    private const string ReadyStepKey = "OnlineRewardReadyStep";
     private const int NoStep = -1;
     private const int SecondsPerMinute = 60;
+
+    /// <summary>The gifts taken on each day.</summary>
+    private readonly DatedCount claims = new("OnlineRewardGet_Time");
 
     private readonly List<OnlineRewardData> rewardDatas = FileUtil.LoadRows<OnlineRewardData>(File_Name);
     private (int Claim, List<Item> Gift, List<Item> Double)? drawn;
@@ -27,7 +28,7 @@ public sealed class Online_Reward_Mananger
 
     public bool isCanGetFree => HasGifts && SecondsLeft == 0;
 
-    /// <summary>A clock that was set back makes no wait longer than its full length, and a gift that was ready stays so overnight.</summary>
+    /// <summary>A clock that was set back makes no wait longer than its full length, and a gift that was ready stays so.</summary>
     public int SecondsLeft
     {
         get
@@ -40,12 +41,12 @@ public sealed class Online_Reward_Mananger
             var waited = (Clock.Now - Start).TotalSeconds;
             if (waited < 0)
             {
-                GameHelper.setTimeByKey(StartKey(Clock.Now), Clock.Now);
+                GameHelper.setTimeByKey(StartKey, Clock.Now);
                 return wait;
             }
             if (waited >= wait)
             {
-                ReadyStep = Claims;
+                ReadyStep = NextStep;
             }
             return Math.Max(0, wait - (int)waited);
         }
@@ -59,12 +60,6 @@ public sealed class Online_Reward_Mananger
 
     public IReadOnlyList<Item> DoubleGift => Drawn.Double;
 
-    private static int Claims
-    {
-        get => GameHelper.getCountToday(Online_Prefix + Online_Get_Time);
-        set => GameHelper.saveCountToday(Online_Prefix + Online_Get_Time, value);
-    }
-
     /// <summary>The step whose gift has been seen to wait for the player.</summary>
     private static int ReadyStep
     {
@@ -72,23 +67,11 @@ public sealed class Online_Reward_Mananger
         set => PlayerUtils.Save(ReadyStepKey, value);
     }
 
-    private static int NextStep => ReadyStep is var ready and not NoStep ? ready : Claims;
+    /// <summary>From where the wait counts.</summary>
+    private static DateTime Start => GameHelper.getTimeByKey(StartKey, Clock.Now);
 
-    /// <summary>From where the wait counts. One that is under way at midnight goes on.</summary>
-    private DateTime Start
-    {
-        get
-        {
-            var (now, today) = (Clock.Now, StartKey(Clock.Now));
-            if (!PlayerUtils.HasKey(today) && PlayerUtils.HasKey(StartKey(now.AddDays(-1)))
-                && GameHelper.getTimeByKey(StartKey(now.AddDays(-1)), now) is var before
-                && before.AddMinutes(rewardDatas.Max(step => step.time)) > now.Date)
-            {
-                GameHelper.setTimeByKey(today, before);
-            }
-            return GameHelper.getTimeByKey(today, now);
-        }
-    }
+    /// <summary>The one whose wait has begun, which may have been on another day.</summary>
+    private int NextStep => ReadyStep is var ready and not NoStep ? ready : claims.On(DateOnly.FromDateTime(Start));
 
     private OnlineRewardData Step => rewardDatas[Math.Min(NextStep, rewardDatas.Count - 1)];
 
@@ -104,9 +87,6 @@ public sealed class Online_Reward_Mananger
         }
     }
 
-    /// <summary>Whoever was busy with a run as the wait ended, and leaves from there, finds the gift on another day, too.</summary>
-    public void NoteReady() => _ = isCanGetFree;
-
     /// <returns>What was given; nothing before the time.</returns>
     public IReadOnlyList<Item> TrueGetNormalReward()
     {
@@ -118,8 +98,8 @@ public sealed class Online_Reward_Mananger
         using var together = Settings.Together();
         var gift = Gift;
         ReadyStep = NoStep;
-        Claims++;
-        GameHelper.setTimeByKey(StartKey(Clock.Now), Clock.Now);
+        claims.Today++;
+        GameHelper.setTimeByKey(StartKey, Clock.Now);
         return Give(gift);
     }
 
@@ -139,8 +119,6 @@ public sealed class Online_Reward_Mananger
             }
         });
     }
-
-    private static string StartKey(DateTime day) => $"{Online_Prefix}{day:yyyyMMdd}{Online_Last_Get_Time}";
 
     private static IReadOnlyList<Item> Give(IReadOnlyList<Item> items)
     {

@@ -2,7 +2,7 @@ namespace Tumbleway.Game;
 
 /// <summary>
 /// A goal that lasts longer than a run: a row of "taskAttr". Those of one type form a chain. It counts from the moment at which the
-/// player accepts it.
+/// player accepts it, and stays done once the player was told so.
 /// </summary>
 public sealed class TaskItem
 {
@@ -26,6 +26,7 @@ public sealed class TaskItem
     [Names<LangVersionItem>] public string description = "";
 
     private string key = "";
+    private string toldKey = "";
     private List<CountedTarget> levels = [];
     private List<CountedTarget> enemies = [];
     private List<ITaskTarget> all = [];
@@ -46,12 +47,13 @@ public sealed class TaskItem
         set => PlayerUtils.Save(key, value);
     }
 
-    public bool isFinish => isStart && all.TrueForAll(target => target.IsFinished);
+    public bool isFinish => isStart && (PlayerUtils.GetBool(toldKey) || all.TrueForAll(target => target.IsFinished));
 
-    /// <param name="row">The place in the whole table.</param>
-    public void init(int row)
+    public void init()
     {
-        key = $"taskItem_{row}";
+        // The ids begin with 1, what is saved with 0.
+        key = $"taskItem_{id - 1}";
+        toldKey = $"{key}_done";
         levels = [.. Entries(levelID_star_count, parts: 3).Select(entry =>
             new CountedTarget($"{key}_l_cc_{entry[0]}_{entry[1]}", entry[0], entry[2], MinStars: entry[1]))];
         enemies = [.. Entries(enemyID_count, parts: 2).Select(entry => new CountedTarget($"{key}_e_cc_{entry[0]}", entry[0], entry[1]))];
@@ -73,6 +75,7 @@ public sealed class TaskItem
         GameHelper.Celebrate(GameHelper.GetStrByKey("TaskDone"));
         GameHelper.ShowGains(listReward);
         isStart = false;
+        PlayerUtils.Save(toldKey, false);
         levels.Concat(enemies).ToList().ForEach(target => target.currentCount = 0);
         TaskManager.instance.NextTask(this);
     }
@@ -95,6 +98,7 @@ public sealed class TaskItem
         }
         if (!wasFinished && isFinish)
         {
+            PlayerUtils.Save(toldKey, true);
             showFinishTips();
         }
     }

@@ -25,10 +25,7 @@ public sealed class TaskManager
         }
         using (Log.About(Task_Att_File_Name))
         {
-            foreach (var (row, task) in tasks.Index())
-            {
-                task.init(row);
-            }
+            tasks.ForEach(static task => task.init());
         }
         chains = [.. tasks.GroupBy(task => task.type).Select(chain => new Chain($"TaskMananger_{chain.Key}", [.. chain]))];
     }

@@ -9,17 +9,13 @@ public static class AdHelper
 
     private static int mAdReloadTimes;
 
-    public static string GetDayKey() => LAdsAPI.Now.ToString("yyyy-MM-dd", System.Globalization.CultureInfo.InvariantCulture);
+    public static int GetAdPlayedTimesToDayAtPosition(int position) => PlaysAt(position).Today;
 
-    public static int GetAdPlayedTimesToDayAtPosition(int position) => DataHelper.GetInt(PositionKey(position), 0);
+    public static void AddAdPlayedTimesToDayAtPosition(int position) => PlaysAt(position).Today++;
 
-    public static void AddAdPlayedTimesToDayAtPosition(int position) =>
-        DataHelper.SetInt(PositionKey(position), GetAdPlayedTimesToDayAtPosition(position) + 1);
+    public static int GetPushItemAlreadyPlayTimesToday(AdDetail item) => PlaysOf(item).Today;
 
-    public static int GetPushItemAlreadyPlayTimesToday(AdDetail item) => DataHelper.GetInt(GetUniqueKey(item), 0);
-
-    public static void AddPushItemAlreadyPlayTimesToday(AdDetail item) =>
-        DataHelper.SetInt(GetUniqueKey(item), GetPushItemAlreadyPlayTimesToday(item) + 1);
+    public static void AddPushItemAlreadyPlayTimesToday(AdDetail item) => PlaysOf(item).Today++;
 
     public static bool isPushItemHasPlayTimeToday(AdDetail item) => GetPushItemAlreadyPlayTimesToday(item) < item.mAdUnitLimit;
 
@@ -59,9 +55,9 @@ public static class AdHelper
         LoaderManager.startInit();
     }
 
-    private static string PositionKey(int position) => $"position_{position}_{GetDayKey()}";
+    private static DatedCount PlaysAt(int position) => new($"position_{position}");
 
-    private static string GetUniqueKey(AdDetail item) => $"{GetDayKey()}_pushitem_{item.mAdUnitType}_{item.mAdAppID}_{item.mAdUnitID}";
+    private static DatedCount PlaysOf(AdDetail item) => new($"pushitem_{item.mAdUnitType}_{item.mAdAppID}_{item.mAdUnitID}");
 
     /// <summary>The fresh text counts if it is sound; otherwise the last sound one, and then the platform's own.</summary>
     private static void Receive(string text)
@@ -85,11 +81,6 @@ public static class AdHelper
             return;
         }
 
-        if (fresh is not null && DateTime.TryParse(config.optString("dt", ""), out var serverTime))
-        {
-            LAdsAPI.Now = serverTime;
-        }
-        DataHelper.load();
         ParseADConfig(config);
     }
 

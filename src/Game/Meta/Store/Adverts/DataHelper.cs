@@ -1,36 +1,22 @@
 using System.Globalization;
 using System.Text;
-using System.Text.RegularExpressions;
 
 namespace Tumbleway.Game;
 
-/// <summary>The adverts' own small file: how often each was played today, and how they are loaded.</summary>
-public static partial class DataHelper
+/// <summary>The adverts' own small file: how they are loaded, and how many were played in all.</summary>
+public static class DataHelper
 {
     private const string FolderName = "configs";
     private const string FileName = "__sdk_ads.conf";
-    private const string LastDayKey = "ads__last_day";
 
     private static Dictionary<string, string>? configMap;
     private static bool hasChanged;
 
     public static string SAVER_PATH => Path.Combine(Device.DataFolder, FolderName, FileName);
 
-    /// <summary>Reads the file once. What was counted on any other day is left out; a damaged file counts as empty.</summary>
-    public static void load() => getMap();
-
-    public static Dictionary<string, string> getMap()
-    {
-        if (configMap is null)
-        {
-            var today = AdHelper.GetDayKey();
-            configMap = Read()
-                .Where(entry => DayIn().Match(entry.Key) is not { Success: true, Value: var day } || day == today)
-                .ToDictionary(entry => entry.Key, entry => entry.Value as string ?? Json.Write(entry.Value));
-            Settings.SetString(LastDayKey, today);
-        }
-        return configMap;
-    }
+    /// <summary>Reads the file once. A damaged one counts as empty.</summary>
+    public static Dictionary<string, string> getMap() =>
+        configMap ??= Read().ToDictionary(static entry => entry.Key, static entry => entry.Value as string ?? Json.Write(entry.Value));
 
     public static int GetInt(string key, int defaultValue) => !getMap().TryGetValue(key, out var text) ? defaultValue
         : int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : 0;
@@ -85,7 +71,4 @@ public static partial class DataHelper
             return [];
         }
     }
-
-    [GeneratedRegex(@"\d{4}-\d\d-\d\d")]
-    private static partial Regex DayIn();
 }

@@ -2,25 +2,15 @@ using System.Globalization;
 
 namespace Tumbleway.Game;
 
-/// <summary>The adverts, by kind, and the clock that decides their day.</summary>
+/// <summary>The adverts, by kind.</summary>
 public static class LAdsAPI
 {
     private const string FirstInitKey = "firstEnterGameTime";
-
-    /// <summary>The time that a configuration brought, and when, in seconds of <see cref="Clock.RealTime"/>.</summary>
-    private static (DateTime Time, float At)? serverTime;
 
     public static DateTime FirstInitTime
     {
         get => DateTime.TryParse(Settings.GetString(FirstInitKey), out var day) ? day : Clock.Now;
         set => Settings.SetString(FirstInitKey, value.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture));
-    }
-
-    /// <summary>The device's clock, until a configuration brings a better one.</summary>
-    public static DateTime Now
-    {
-        get => serverTime is var (time, at) ? time.AddSeconds(Clock.RealTime - at) : Clock.Now;
-        set => serverTime = (value, Clock.RealTime);
     }
 
     public static void InitSDK()

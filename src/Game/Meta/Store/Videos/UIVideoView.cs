@@ -5,49 +5,41 @@ public sealed class UIVideoView : AutoFitLanguage
 {
     public const string c_name = "UIVideoView";
 
-    private const string CountKey = "VideoNums";
-    private const string DayKey = "VideoTime";
     private const int DepthAboveTop = 500;
     private const int MostADay = 2;
     private const int PatientClosings = 2;
     private const int EveryThird = 3;
     private const int EverySecond = 2;
 
+    private static readonly DatedCount Invitations = new("VideoNums");
+
     private static DataController Profile => DataController.instance;
 
     private static int Interval => Profile.closeNoAdsTimes < PatientClosings ? EveryThird : EverySecond;
 
-    private static bool isNeed => Settings.GetInt(CountKey) <= MostADay
+    private static bool isNeed => Invitations.Today <= MostADay
         && ProfileValues.s_enterGameCount > 0 && ProfileValues.s_enterGameCount % Interval == 0;
 
     public static void Show()
     {
-        UpdateSaveTime();
+        if (!Invitations.IsBegun)
+        {
+            ProfileValues.s_enterGameCount = Invitations.Today = 0;
+        }
         if (isNeed && !Profile.IsFreeAD)
         {
             GameHelper.ShowPanelPoor(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop);
-            Settings.SetInt(CountKey, Settings.GetInt(CountKey) + 1);
+            Invitations.Today++;
         }
     }
 
     /// <summary>The day's invitation was followed.</summary>
     public void OnResult()
     {
-        Settings.SetInt(CountKey, MostADay);
+        Invitations.Today = MostADay;
         OnClose();
         StoreUI.Show();
     }
 
     public void OnClose() => GameHelper.HidePanelPoor(c_name);
-
-    private static void UpdateSaveTime()
-    {
-        var today = $"{Clock.Today:yyyyMMdd}";
-        if (Settings.GetString(DayKey, today) != today)
-        {
-            ProfileValues.s_enterGameCount = 0;
-            Settings.Remove(CountKey);
-        }
-        Settings.SetString(DayKey, today);
-    }
 }

@@ -99,14 +99,12 @@ public static class UniversalVideoManager
 
     public static bool IsContainFreeLimit(int pos) => Profile.FreeWatchADPosList.Contains((CommonVideoType)pos);
 
-    public static int GetADPosFreeCount(int pos) => Settings.GetInt(FREE_AD_COUNT + pos);
+    public static int GetADPosFreeCount(int pos) => GameHelper.getCountToday(FREE_AD_COUNT + pos);
 
-    public static void SetADPosFreeCount(int pos, int count) => Settings.SetInt(FREE_AD_COUNT + pos, count);
+    public static void SetADPosFreeCount(int pos, int count) => GameHelper.saveCountToday(FREE_AD_COUNT + pos, count);
 
     /// <summary>Whether free watches are left today; the count is how many were used.</summary>
     public static bool CheckADPosFreeLimit(int pos, out int count) => (count = GetADPosFreeCount(pos)) < Profile.FreeWatchADLimit;
-
-    public static void ClearDailyADFree() => Profile.FreeWatchADPosList.ForEach(pos => SetADPosFreeCount((int)pos, 0));
 
     /// <summary>Counts a video for the achievement and towards the VIP period that videos earn.</summary>
     public static void AddAdsCount(int pos)

@@ -43,6 +43,10 @@ public sealed class UIMain : Panel<UIMain>, IPreviewed
         {
             HubOffers.NoteGoodRun();
         }
+        if (!openRankUI)
+        {
+            hub.Buttons.CloseSheets();
+        }
 
         GameDataManager.SetGameMode((int)GameModel.None);
         DataController.instance.ShowInitRole(isShowUnlock, UnownedHelper()?.showIndex ?? index, roleAni);
@@ -101,12 +105,22 @@ public sealed class UIMain : Panel<UIMain>, IPreviewed
     {
         HubOffers.RunMissionEndCallback();
         UniversalVideoManager.ShowBanner(BannerPosition);
+        this.RefreshEvery(1, WelcomeNewDay);
     }
 
     /// <summary>The hero who helped in the last run, if the player could still win them.</summary>
     private static RoleAttr? UnownedHelper() =>
         GameRunUI.instance.OrNull() is { curGameFirstHelpRoleIndex: >= 0 and var helper }
         && RoleManager.instance.getRoleAttrsByIndex(helper + 1) is { } role && !role.isGet() ? role : null;
+
+    /// <summary>Whoever left the game open over night finds the hub as if they had just come, with what the last day has brought.</summary>
+    private void WelcomeNewDay()
+    {
+        if (DataController.instance.IsNewDay && UIManager.instance.GetTopPanel() == Owner && !Buttons.IsCovered)
+        {
+            Show(isShowUnlock: true, ChosenHero, RoleAni.Select, isSkipAnim: false, isUIGameover: false, openRankUI: false);
+        }
+    }
 
     private void init(int index, bool isSkipAnim)
     {
