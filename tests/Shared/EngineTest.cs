@@ -10,6 +10,11 @@ namespace Tumbleway.Testing;
 /// </summary>
 public abstract class EngineTest : IDisposable
 {
+    /// <summary>Units from side to side of a 16:9 window.</summary>
+    protected const float WideSight = 2276;
+
+    private static readonly bool IsWide = Environment.GetEnvironmentVariable("TUMBLEWAY_WIDE_TESTS") == "1";
+
     private readonly List<string> errors = [];
 
     protected EngineTest()
@@ -19,7 +24,7 @@ public abstract class EngineTest : IDisposable
         Chance.Seed(1);
         Clock.Calendar = () => Now;
         Device.Language = "en";
-        Device.SightWidth = Device.ScreenSize.X;
+        Device.SightWidth = IsWide ? WideSight : Device.ScreenSize.X;
         Device.HasDeveloperTools = false;
         Device.ReturnMemory = () => { };
         Device.DataFolder = Directory.CreateDirectory(Path.Combine(Folder, "data")).FullName;

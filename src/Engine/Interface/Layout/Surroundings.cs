@@ -30,7 +30,7 @@ internal readonly record struct Surroundings(Rect Box, Matrix3x2 ToCanvas, Rect 
                 case Group group:
                     own = own.Faded(group.Alpha, group.Grey) with { Interactable = own.Interactable && group.Interactable };
                     break;
-                case WideLayer:
+                case WideLayer when Clip == Canvas.Area: // a mask above it still holds
                     own = own with { Clip = Canvas.WideArea };
                     break;
                 case Panorama when withMotions:

@@ -13,6 +13,9 @@ public sealed class WideLayer : Element
 
     private float fitted = Canvas.Width;
 
+    /// <summary>How much larger all is on a layer that grows.</summary>
+    public static float Growth => float.Lerp(1, Grown, Maths.Clamp01((Device.SightWidth - Canvas.Width) / RoomToGrow));
+
     /// <summary>For buttons and numbers: a wide window makes them small, but has room for larger ones.</summary>
     public bool Grows { get; set; }
 
@@ -29,7 +32,7 @@ public sealed class WideLayer : Element
         if (fitted != Device.SightWidth)
         {
             fitted = Device.SightWidth;
-            var scale = Grows ? float.Lerp(1, Grown, Maths.Clamp01((fitted - Canvas.Width) / RoomToGrow)) : 1;
+            var scale = Grows ? Growth : 1;
             Layout.Size = Canvas.WideArea.Size / scale;
             if (Grows)
             {

@@ -1,6 +1,8 @@
 namespace Tumbleway.Game;
 
-/// <summary>Reveals or hides what lies under a mask by growing its box along one axis.</summary>
+/// <summary>
+/// Reveals or hides what lies under a mask by growing its box along one axis. On a <see cref="WideLayer"/> it opens as much farther as that is wider.
+/// </summary>
 public sealed class UIMaskHide : Element
 {
     public Axis m_type;
@@ -11,6 +13,8 @@ public sealed class UIMaskHide : Element
 
     /// <summary>Opens whenever it is shown.</summary>
     public bool m_auto;
+
+    private float shown;
 
     public enum Axis
     {
@@ -31,6 +35,7 @@ public sealed class UIMaskHide : Element
 
     protected override void Activated()
     {
+        Device.SightChanged += Refit;
         if (m_auto)
         {
             init(isForward: true);
@@ -39,6 +44,7 @@ public sealed class UIMaskHide : Element
 
     protected override void Deactivated()
     {
+        Device.SightChanged -= Refit;
         if (m_auto)
         {
             initStart();
@@ -51,11 +57,15 @@ public sealed class UIMaskHide : Element
         SetSize(size);
     }
 
+    private void Refit() => SetSize(shown);
+
     private void SetSize(float size)
     {
+        shown = size;
         if (m_type == Axis.Horizontal)
         {
-            Layout.Width = MathF.Max(1, size);
+            var widening = Owner.Parent?.Get<WideLayer>() is null ? 1 : Canvas.WideArea.Size.X / Canvas.Width;
+            Layout.Width = MathF.Max(1, size * widening);
         }
         else
         {

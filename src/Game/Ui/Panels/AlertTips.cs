@@ -46,6 +46,9 @@ public sealed class AlertTips : Component
         }
     }
 
+    /// <summary>In a wide window all that lies over the world is larger, and so are the tips there.</summary>
+    private static float Growth => UIManager.instance.GetTopPanel()?.Get<WideLayer>() is null ? 1 : WideLayer.Growth;
+
     private UIAlertItem? Latest => Owner.Children[^1].Get<UIAlertItem>();
 
     public void showAlertTip(string tip) => Raise(tip, defaultTime);
@@ -146,13 +149,21 @@ public sealed class AlertTips : Component
             rising++;
             (item.Row, item.Rows) = (row, rows);
             item.Owner.Layout().Height += growth;
+            item.Owner.LocalScale = new(Growth);
 
             // A tall stack would reach the next thing above, so the third waits for the first to go.
             var (turn, height) = stacksUp ? Math.DivRem(row, MostRowsUp) : (0, row);
             var place = Vector3.UnitY * ((stacksUp ? 1 : -1) * (RowHeight * height + growth / 2));
             var delay = (delayTime > 0 ? delayTime : Interval * rising) + turn * time;
-            item.showTip(tip, OnAlertTipFinish, delay, time, fromPos + place, toPos + place, endPos + place);
+            item.showTip(tip, OnAlertTipFinish, delay, time, Spread(fromPos + place), Spread(toPos + place), Spread(endPos + place));
         }
+    }
+
+    /// <summary>Where tips grow, so does the way to the nearer edge, as with all that hangs from it.</summary>
+    private static Vector3 Spread(Vector3 place)
+    {
+        var edge = MathF.CopySign(Canvas.Height / 2, place.Y) * Vector3.UnitY;
+        return edge + (place - edge) * Growth;
     }
 
     /// <summary>By the usual way, but round the sign of the panel on top.</summary>

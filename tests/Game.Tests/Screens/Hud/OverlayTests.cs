@@ -53,6 +53,22 @@ public class OverlayTests : HudTest
         Assert.False(IsShown(PauseUI.c_name));
     }
 
+    [Theory]
+    [InlineData("press Sound")]
+    [InlineData("key Up; wait 0.3; key Enter")]
+    public void SoundIsTurnedOffAndOnInAPauseAndTheTuneGoesOnWhereItWas(string turn)
+    {
+        using var sound = new SilentSound();
+        StartEmptyRun();
+        Play($"wait 3; key Escape; wait 0.5; {turn}; wait 0.5");
+        Assert.False(MusicManager.isMusicOn);
+        var place = MusicManager.instance.audioGame.Position;
+
+        Play($"{turn}; wait 0.5; press Continue; wait 0.5");
+        Assert.True(MusicManager.isMusicOn && MusicManager.instance.audioGame.IsClipPlaying);
+        Assert.InRange(MusicManager.instance.audioGame.Position, place, place + 1);
+    }
+
     [Fact]
     public void TheScoreOfAFlightGoesOnAfterAPauseAndAFullWord()
     {
@@ -283,10 +299,30 @@ public class OverlayTests : HudTest
         Overlay.RefreshBox();
         Run(1);
         Assert.Equal("2/3", Overlay.Chests.BoxNum.Text);
-        Assert.True(Canvas.Area.Contains(counter.CanvasBounds.Centre));
+        Assert.True(Canvas.WideArea.Contains(counter.CanvasBounds.Centre));
 
         Run(2);
-        Assert.False(Canvas.Area.Contains(counter.CanvasBounds.Centre));
+        Assert.False(Canvas.WideArea.Contains(counter.CanvasBounds.Centre));
+    }
+
+    [Theory]
+    [InlineData(Canvas.Width, WideSight)]
+    [InlineData(WideSight, Canvas.Width)]
+    public void WhatPeeksInLeavesThePictureAlsoWhenTheWindowChangesItsShape(float before, float after)
+    {
+        Device.SightWidth = before;
+        StartEmptyRun();
+        SceneObject[] guests = [Overlay.Chests.DTBoxShow.Owner, Overlay.Assist.Owner];
+        Overlay.ShowBoxProgress(true);
+        Overlay.Assist.RandomHelpRole(null);
+        Run(0.25f);
+        Device.SightWidth = after;
+        Run(0.3f);
+        Assert.All(guests, static guest => Assert.True(IsInPicture(guest)));
+        Run(3);
+        Assert.All(guests, static guest => Assert.False(IsInPicture(guest)));
+
+        static bool IsInPicture(SceneObject guest) => Canvas.WideArea.Contains(guest.Layout().CanvasBounds.Centre);
     }
 
     [Theory]
@@ -306,7 +342,7 @@ public class OverlayTests : HudTest
 
     [Theory]
     [InlineData("press Sweep")]
-    [InlineData("wait 0.6; tap 416 224")]
+    [InlineData("press Press")]
     [InlineData("key Left")]
     public void ThePropLessonHoldsTheRunUntilItsGiftIsUsed(string answer)
     {

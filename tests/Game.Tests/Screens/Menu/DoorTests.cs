@@ -13,8 +13,10 @@ public class DoorTests : HubTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void EveryDoorOpensItsScreenAndLeadsBack(bool byKeys)
+    [InlineData(true, WideSight)]
+    public void EveryDoorOpensItsScreenAndLeadsBack(bool byKeys, float sight = Canvas.Width)
     {
+        Device.SightWidth = MathF.Max(sight, Device.SightWidth);
         OpenHubWithEveryDoor();
         var wrong = Door.All.SelectMany(door => Walk(door, byKeys)).ToList();
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));
@@ -52,7 +54,7 @@ public class DoorTests : HubTest
     /// <summary>Escape leads back to the door, Enter at last on to the road.</summary>
     [Theory]
     [InlineData("key Escape", "Upgrades")]
-    [InlineData("key Escape", "Upgrades", 2275)]
+    [InlineData("key Escape", "Upgrades", WideSight)]
     [InlineData("key Enter", "Start")]
     public void BehindADoorTheKeysKnowTheWayBack(string back, string place, float sight = Canvas.Width)
     {

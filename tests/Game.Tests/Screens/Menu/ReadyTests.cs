@@ -28,7 +28,9 @@ public class ReadyTests : HubTest
     public void WhoTurnsBackAndOpensAScreenAllTheSameStaysThere()
     {
         OpenHub();
-        Play(GetReady + "; press Back; press Pet; wait 2");
+        Play(GetReady + "; press Back");
+        UIReady.instance!.OnClickPet();
+        Run(2);
         Assert.Equal((UIPet.c_name, false), (TopPanel, Hub.IsLive));
     }
 

@@ -1,11 +1,15 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// What a level was about piles up beside its winner: as many apples as were caught, a tower of trampolines, the clock that was beaten.
+/// What a level was about piles up on both sides of its winner: as many apples as were caught, towers of trampolines, the clock that was beaten.
 /// </summary>
 public sealed class Harvest : Component
 {
     private const int MostPieces = 48;
+
+    /// <summary>Metres from the hero's way to the middle of each heap.</summary>
+    private const float Aside = 1.4f;
+
     private const float SecondsForAll = 1.5f;
     private const float LongestBetween = 0.12f;
     private const float FallSeconds = 0.4f;
@@ -46,10 +50,12 @@ public sealed class Harvest : Component
         return Math.Clamp(count, 1, MostPieces);
     }
 
+    /// <summary>Half lies to the right of the winner, and half to the left. Nothing falls before the hero has run through between them.</summary>
     private IEnumerator<Wait> Pile(HarvestKind kind, ModelFile model, int count)
     {
+        yield return Wait.Until(() => PlayerControl.Instance?.Owner.LeadOf(Owner.Position) <= 0);
         var pause = MathF.Min(LongestBetween, SecondsForAll / count);
-        foreach (var (index, place) in kind.Places(count).Index())
+        foreach (var (index, place) in PlacesOf(kind, count).Index())
         {
             var piece = new SceneObject("Piece", Owner) { LocalScale = new(kind.Size) };
             piece.Add<Model>(look => look.Source = model);
@@ -60,12 +66,28 @@ public sealed class Harvest : Component
             yield return Wait.Seconds(pause);
         }
     }
+
+    /// <summary>By turns on one side and the other, so that both heaps grow together.</summary>
+    private static IEnumerable<Vector3> PlacesOf(HarvestKind kind, int count)
+    {
+        var (right, left) = (kind.Places((count + 1) / 2).ToList(), kind.Places(count / 2).ToList());
+        for (var index = 0; index < count; index++)
+        {
+            yield return index % 2 == 0 ? right[index / 2] + Aside * Vector3.UnitX : left[index / 2] - Aside * Vector3.UnitX;
+        }
+    }
 }
 
 /// <summary>How one kind of thing is piled up.</summary>
 [Inline]
 public sealed class HarvestKind
 {
+    /// <summary>In radians. In these steps round a heap nothing comes to lie on what is there.</summary>
+    private const float GoldenAngle = 2.4f;
+
+    /// <summary>How far out the loose pieces lie, as a share of the pyramid's side.</summary>
+    private const float LooseRoom = 0.6f;
+
     /// <summary>The picture of the goal in whose levels it is shown.</summary>
     [Names<Sprite>] public string Goal = "";
 
@@ -94,20 +116,32 @@ public sealed class HarvestKind
     /// <summary>0 lets all look the same way.</summary>
     public float Disorder = 1;
 
+    /// <summary>Layer by layer from the ground. What a pyramid has no room for lies round its foot.</summary>
     public IEnumerable<Vector3> Places(int count)
     {
-        var side = Math.Max(1, Across);
-        for (var room = 1; Across == 0 && room < count; room += side * side)
+        var foot = Across > 0 ? Across : FootOfPyramid(count);
+        var placed = 0;
+        for (var (layer, side) = (0, foot); side > 0 && placed < count; layer++, side -= Across > 0 ? 0 : 1)
         {
-            side++;
-        }
-        for (var layer = 0; count > 0; layer++)
-        {
-            for (var i = 0; i < side * side && count > 0; i++, count--)
+            for (var i = 0; i < side * side && placed < count; i++, placed++)
             {
                 yield return new((i % side - (side - 1) / 2f) * Width, Ground + layer * Height, (i / side - (side - 1) / 2f) * Width);
             }
-            side = Across > 0 ? side : Math.Max(1, side - 1);
         }
+        for (var loose = 0; placed < count; loose++, placed++)
+        {
+            var (sin, cos) = MathF.SinCos(loose * GoldenAngle);
+            yield return new Vector3(sin, 0, cos) * (foot + 1) * LooseRoom * Width + Ground * Vector3.UnitY;
+        }
+    }
+
+    /// <summary>The side of the largest one that so many pieces fill to its top.</summary>
+    private static int FootOfPyramid(int count)
+    {
+        var side = 1;
+        for (var filled = 1; (filled += (side + 1) * (side + 1)) <= count; side++)
+        {
+        }
+        return side;
     }
 }

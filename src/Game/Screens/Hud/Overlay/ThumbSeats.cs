@@ -18,11 +18,12 @@ public sealed class ThumbSeats : Element
     private const float FreeSeconds = 0.8f;
 
     /// <summary>
-    /// From the corner, each with the scale of a button there. The upper ones leave the names of the lower ones' keys free.
+    /// From the corner, each with the scale of a button there. The upper ones leave the names of the lower ones' keys free, and stand in a
+    /// column, as beside it the hero runs in a portrait window.
     /// </summary>
     private static readonly (Vector2 At, float Scale)[] Seats =
     [
-        (new(78, 78), 1), (new(206, 78), 1), (new(62, 206), 0.76f), (new(158, 206), 0.76f), (new(254, 206), 0.76f), (new(62, 310), 0.76f),
+        (new(78, 78), 1), (new(206, 78), 1), (new(60, 204), 0.76f), (new(60, 304), 0.76f), (new(60, 404), 0.76f), (new(60, 504), 0.76f),
     ];
 
     private static readonly Vector2 FirstStatus = new(70, -158);
