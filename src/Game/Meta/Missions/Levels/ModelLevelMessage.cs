@@ -240,11 +240,11 @@ public sealed class ModelLevelMessage
     public int NextThreshold(int result) =>
         IsFalling ? getStartCondition(3) : Array.Find(getStarCondition(), star => star > result) is > 0 and var next ? next : getStarCondition()[^1];
 
-    /// <summary>The share of the way from the last star to the next; 1 with all of them earned.</summary>
+    /// <summary>The share of the way from the last star to the next; with all of them earned 1, and 1 more for all that comes on top.</summary>
     public float WayToStar(int result)
     {
         var (last, next) = (getStartCondition(getResultStarNum(result)), NextThreshold(result));
-        return result < next ? (float)(result - last) / (next - last) : 1;
+        return result < next ? (float)(result - last) / (next - last) : 1 + result - next;
     }
 
     public IReadOnlyList<Item> getVIPRewardByVIPLevel(int level)
