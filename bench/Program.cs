@@ -39,20 +39,27 @@ switch (args)
     case ["road", .. var rest]:
         new Roads(Console.Out).Play(runs: rest is [var runs, ..] ? int.Parse(runs) : 3, isRich: rest is [_, "rich"]);
         break;
+    case ["streets", .. var rest]:
+        new Streets(Console.Out).Play(
+            visits: rest is [var visits, ..] ? int.Parse(visits) : Streets.UsualVisits, names: [.. rest.Skip(1)]);
+        break;
     case ["fights", .. var numbers]:
         new Fights(Console.Out).Play(numbers);
         break;
     case ["duels", .. var numbers]:
         new Duels(Console.Out).Play(numbers);
         break;
-    case ["bumps", .. var numbers]:
-        new Bumps(Console.Out).Play(numbers);
+    case ["bumps", .. var words]:
+        new Bumps(Console.Out).Play(words);
         break;
-    case ["fair", .. var numbers]:
-        new Fairness(Console.Out).Play(numbers);
+    case ["fair", .. var words]:
+        new Fairness(Console.Out).Play(words);
         break;
-    case [Fairness.Command, var level, var player, var times]:
-        new Fairness(Console.Out).PlayAnew(int.Parse(level), player, int.Parse(times));
+    case ["stars", .. var words]:
+        Environment.ExitCode |= new Stars(Console.Out).Play(words) ? 0 : 1;
+        break;
+    case [LevelPlayer.Command, var level, var player, var times]:
+        LevelPlayer.PlayHere(int.Parse(level), player, int.Parse(times), Console.Out);
         break;
     case ["races", .. var rest]:
         new Races(Console.Out).Run(children: rest is [var children, ..] ? int.Parse(children) : 3);
@@ -66,7 +73,8 @@ switch (args)
     default:
         Console.Error.WriteLine("""
             Usage: dotnet run --project bench -- [--save | trial NAME | balance [DAYS|all [SEED]] | levels [NUMBERS] | road [RUNS [rich]]
-                | fights [NUMBERS] | duels [NUMBERS] | fair [space] [seeds=N] [NUMBERS] | bumps [NUMBERS] | races [CHILDREN] | sounds FOLDER [NAMES]]
+                | streets [VISITS [NAMES]] | fights [NUMBERS] | duels [NUMBERS] | fair [space] [seeds=N] [NUMBERS] | stars [seeds=N] [NUMBERS]
+                | bumps [good] [NUMBERS] | races [CHILDREN] | sounds FOLDER [NAMES]]
             """);
         Environment.ExitCode = 2;
         break;

@@ -22,6 +22,9 @@ public sealed class SoundLog : ISoundDevice, IDisposable
         Follow();
     }
 
+    /// <summary>All that was heard, but for the music and other loops.</summary>
+    public List<Effect> Effects { get; } = [];
+
     /// <summary>After each step.</summary>
     public void Follow()
     {
@@ -40,6 +43,10 @@ public sealed class SoundLog : ISoundDevice, IDisposable
     {
         Follow();
         var name = Path.ChangeExtension(Path.GetRelativePath(Content.Folder, clip.File), null).Replace('\\', '/');
+        if (!loop)
+        {
+            Effects.Add(new(Clock.RealTime - begin, clip, level));
+        }
         Write("play", $"{++latest}", $"{level.Volume:0.###} {level.Pitch:0.#####} {name} {(loop ? 1 : 0)} {from:0.###} {level.Bus}");
         return latest;
     }
@@ -56,6 +63,8 @@ public sealed class SoundLog : ISoundDevice, IDisposable
         Mixer.Device = null;
         file.Dispose();
     }
+
+    public readonly record struct Effect(float Time, SoundClip Clip, SoundLevel Level);
 
     private void Write(string what, string which, FormattableString how) =>
         file.WriteLine(FormattableString.Invariant($"{Clock.RealTime - begin:0.000} {what} {which} ") + how.ToString(CultureInfo.InvariantCulture));

@@ -9,6 +9,15 @@ public sealed class Sounds(string folder)
     private const int ShortMinutes = 4;
     private const int LongDuel = 503;
 
+    /// <summary>The buttons of the hub that lead to each screen, and last those of the title.</summary>
+    private static readonly string[] Doors =
+    [
+        "Upgrades", "Gear Pets", "Gear Wings", "Gear Mechs", "Gear Backpacks", "Gear Companions", "Gear Skill", "Gear Wish",
+        "Record", "Play Ready", "Play Ready Club", "Play Race", "Play Duels", "Goals", "Map", "Map L1", "Gifts PlayTime",
+        "Gifts DailyVideo", "Gifts SignIn", "Gifts SuperGift", "Gifts LuckWheel", "Gifts Eggs", "Shop Store", "Shop Stall",
+        "Shop VipWeek", "Shop VipClub", "Title", "Title Cards", "Title StarWheel", "Title Club",
+    ];
+
     private static readonly (string Name, MenuTarget Menu, string Script)[] Screens =
     [
         ("hub", MenuTarget.HubAfterPause, "wait 15; press Next; wait 5; press Previous; wait 5; press Record; wait 5; key Escape; wait 25"),
@@ -53,6 +62,7 @@ public sealed class Sounds(string folder)
             Play("wait 20");
         });
         Sitting.GetRich();
+        UIGuessManager.instance.init(UIGuessManager.CardStall);
         Record("left", () =>
         {
             OpenMenu(MenuTarget.HubAfterPause);
@@ -69,7 +79,9 @@ public sealed class Sounds(string folder)
                 Play(script);
             });
         }
+        Record("alone", LeaveScreensAlone);
         sitting.Dispose();
+        Console.WriteLine(Environment.ExitCode == 0 ? "Nothing nags, clashes or rattles." : "Not all is pleasant to hear.");
 
         void Record(string name, Action play)
         {
@@ -83,8 +95,33 @@ public sealed class Sounds(string folder)
                         MusicManager.instance.PlayBGM();
                     }
                     play();
+                    Judge(name, "two fanfares at once", SoundRules.Clashes(log.Effects));
+                    Judge(name, "the same again and again", SoundRules.Rattles(log.Effects));
                 }
             }
+        }
+    }
+
+    private static void Judge(string recording, string fault, IEnumerable<string> found)
+    {
+        if (string.Join(", ", found) is not "" and var list)
+        {
+            Console.WriteLine($"{recording,-10} {fault}: {list}");
+            Environment.ExitCode = 1;
+        }
+    }
+
+    /// <summary>What a screen does by itself is soon only seen.</summary>
+    private void LeaveScreensAlone()
+    {
+        foreach (var door in Doors)
+        {
+            OpenMenu(MenuTarget.HubAfterPause);
+            Play(string.Concat(door.Split(' ').Select(static button => $"press {button}; wait 1.5; ")) + "wait 30");
+            var before = log!.Effects.Count;
+            Play("wait 45");
+            Judge("alone", door, log.Effects.Skip(before).Select(static effect => effect.Clip.Name).Distinct());
+            Play("key Escape; wait 1; key Escape; wait 1");
         }
     }
 

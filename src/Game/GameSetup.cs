@@ -80,9 +80,10 @@ public static class GameSetup
     /// <summary>What presses, tips and prizes must know of the game, which lies above them.</summary>
     private static void TellToolkit()
     {
-        SecondPress.TollOf = static button => KeyChoices.IsFree(button) ? null : (button.Toll, button.Purpose);
+        SecondPress.TollOf = static button => button.Toll is Toll.Price or Toll.Film ? ((int)button.Toll, button.Purpose) : null;
         FilmSign.ComesAsGift = static position => UniversalVideoManager.IsSparingVideoAt((int)position);
         AlertTips.IsMiddleTaken = static () => BossManager.IsBossInSight;
         (PrizeStage.PieceOf, PrizeGoals.KinOf) = (JigsawPrizes.PictureOf, JigsawPrizes.KinOf);
+        WayToWhole.PiecesFor = static item => OpenEggParam.Luma.PiecesFor(item);
     }
 }

@@ -20,6 +20,9 @@ public class EnduranceTests
         Trials.Run<Fumbling>(LongForm.Choose(brief: 1, full: 200 / Fumbling.FallsOfAVariant));
 
     [Fact]
+    public void WhoeverTapsOnBuysNothingAndStartsNoVideo() => Trials.Run<TappingOn>(LongForm.Choose(brief: 3, full: 3 * Door.All.Count));
+
+    [Fact]
     public void AKilledGameLosesAndDoublesNothing() => Trials.Run<SuddenDeaths>(LongForm.Choose(brief: 1, full: 20));
 
     [Fact]

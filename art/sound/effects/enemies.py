@@ -7,9 +7,9 @@ from studio.shape import high_cut, room
 
 @effect(-8, each=('d5', 'e5', 'a5', 'b5', 'd6', 'e6', 'a6', 'b6', 'd7', 'e7'))
 def streak(note):
-    """One more pop of the bubble wrap. It leaves room for the toy's own farewell."""
+    """One more pop of the bubble wrap. The note comes once the toy's own farewell was heard."""
     pitch = hertz(note)
-    return room(mix(slide(0.05, (pitch * 0.5, pitch * 1.5), struck(0.02)), knock(900, 5000) * 0.5, at(0.02, bell(note, 0.12))))
+    return room(mix(slide(0.05, (pitch * 0.5, pitch * 1.5), struck(0.02)) * 0.6, at(0.11, bell(note, 0.12))))
 
 
 @effect(-8)
@@ -19,7 +19,9 @@ def crate_hit():
 
 @effect(-4)
 def crate_gone():
-    return mix(*(at(0.05 * i, wood(note, 0.05)) for i, note in enumerate(('a4', 'd5', 'e4', 'b4'))), at(0.16, air(0.2, 400, 3000, swell)) * 0.4)
+    """Four boards that clatter apart."""
+    boards = (at(0.06 * i, mix(wood(note, 0.04), knock(1400, 6500) * 0.9)) for i, note in enumerate(('a5', 'd6', 'e5', 'b5')))
+    return mix(*boards, at(0.2, air(0.16, 900, 5000, swell)) * 0.4)
 
 
 @effect(-8)
@@ -49,7 +51,9 @@ def cone_hit():
 
 @effect(-4)
 def cone_gone():
-    return mix(*(at(0.11 * i, slide(0.1, (start, 1.8 * start), struck(0.04))) for i, start in enumerate((523, 392, 262))))
+    """It hops away on its rim."""
+    hops = (at(0.1 * i, mix(slide(0.1, (start, 1.8 * start), struck(0.04), HOLLOW), knock(1800, 7000) * 0.6)) for i, start in enumerate((1047, 784, 523)))
+    return mix(*hops)
 
 
 @effect(-8)

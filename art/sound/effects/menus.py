@@ -22,6 +22,49 @@ def panel_close():
     return mix(run('c6 g5 c5', 0.045, wood, 0.035), air(0.18, (1600, 500), (5000, 1500), swell) * 0.3)
 
 
+@effect(-4)
+def question():
+    """Hm-hmm?"""
+    return mix(wood('d5', 0.05), at(0.13, mix(wood('a5', 0.06), slide(0.16, (880, 988), struck(0.07), SOFT) * 0.4)))
+
+
+@effect(-4)
+def workshop():
+    """A spanner from the drawer."""
+    return mix(*(at(0.05 * index, knock(900 + 300 * index, 5500)) * 0.7 for index in range(4)), at(0.22, run('a5 d6', 0.07, half=0.08)))
+
+
+@effect(-4)
+def pieces():
+    """Three pieces find their places."""
+    return mix(*(at(0.1 * index, mix(knock(700, 4200) * 0.7, wood(note, 0.04))) for index, note in enumerate(('e5', 'a5', 'b5'))))
+
+
+@effect(-4)
+def list_unfolds():
+    """A sheet with something to do on it."""
+    folds = (at(0.09 * index, air(0.08, 1200 + 400 * index, 7000, struck(0.025, 0.002), seed=index)) for index in range(3))
+    return mix(*folds, at(0.24, wood('b5', 0.05)))
+
+
+@effect(-3)
+def friend_calls():
+    """A bell at the garden gate, pulled twice."""
+    return room(mix(*(at(start, run('a5 e6 a5 e6', 0.045, half=0.08)) for start in (0, 0.32))))
+
+
+@effect(-4)
+def looks_round():
+    """Who wants to race?"""
+    return room(mix(run('d6 e6 d6 a6', 0.13, wood, 0.06), slide(0.5, (294, 440, 294), swell, HOLLOW) * 0.2))
+
+
+@effect(-2)
+def city_gate():
+    """Two wings swing open, and a small bell greets."""
+    return room(mix(thump(200, 110, 0.15) * 0.5, air(0.4, (300, 900), (1500, 4000), swell) * 0.5, at(0.25, run('d5 a5 d6 e6', 0.08, half=0.13))))
+
+
 @effect(-3)
 def refusal():
     """Uh-uh."""

@@ -60,20 +60,32 @@ public class PointerTests : InterfaceTest
         Assert.Equal(0, clicks);
     }
 
-    [Fact]
-    public void ASecondPressPaysNothingUnlessThePlayerHasBeenElsewhere()
+    /// <summary>A free button becomes one that takes something, under a finger that taps on.</summary>
+    [Theory]
+    [InlineData(0.2f, 20, false)]
+    [InlineData(1, 12, false)]
+    [InlineData(3, 4, false)]
+    [InlineData(4, 1, true)]
+    public void WhoeverTapsOnMeansWhatWasThere(float pause, int taps, bool counts)
     {
         var clicks = 0;
         Show(Button).GetInChildren<Button>()!.Clicked.Add(() => clicks++);
         Tap(0, 0);
-        SecondPress.TollOf = static _ => "gem";
+        SecondPress.TollOf = static _ => (1, "gem");
         try
         {
+            for (var tap = 0; tap < taps; tap++)
+            {
+                Run(pause);
+                Tap(0, 0);
+            }
+            Assert.Equal(counts ? 2 : 1, clicks);
+
+            // Who looks elsewhere and comes back means it, and may have more of the same at once.
+            Point(0, 300, down: false);
             Tap(0, 0);
-            Assert.Equal(1, clicks);
-            Tap(0, 300);
             Tap(0, 0);
-            Assert.Equal(2, clicks);
+            Assert.Equal(counts ? 4 : 3, clicks);
         }
         finally
         {

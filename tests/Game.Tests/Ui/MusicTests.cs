@@ -4,7 +4,7 @@ namespace Tumbleway.Game.Tests;
 
 public class MusicTests : GameTest
 {
-    private static readonly Regex SoundCall = new(@"\b(?:PlayOneShot\w*|PlayAudioNew|PlayVoice|PlayVaried|PlayFor|PlayMusic|PlayEnding|FadeTo|Announce(?=\("")|SayAt)\((.*)");
+    private static readonly Regex SoundCall = new(@"\b(?:PlayOneShot\w*|PlayAudioNew|PlayVoice|PlayVaried|PlayFor|PlayNote|PlayMusic|PlayEnding|FadeTo|Announce(?=\("")|SayAt)\((.*)");
     private static readonly Regex Literal = new(@"""(\w+)""(?! \+)");
     private static readonly Regex KeyInTemplate = new(@"(?:\b(?:taken)?[sS]ound|<(?:SoundCue|ToyCall) key|<MusicHelper m_key)=""(\w+)""");
     private static readonly Regex ClipInTemplate = new(@"""(Audios/[\w/]+)""");
@@ -108,6 +108,31 @@ public class MusicTests : GameTest
         Assert.Equal([2, 5, 10, 14, 17, 22, 17, 14, 17, 22, 17, 14, 17, 22], notes);
     }
 
+    [Theory]
+    [InlineData("")]
+    [InlineData("0.5\n")]
+    [InlineData("0.5 0 x\n")]
+    public void DamagedChordsAreNamedAndLeftOut(string chords)
+    {
+        const string Tune = "Audios/Music/run";
+        WriteContent($"{Tune}.ogg", File.ReadAllBytes(SoundClip.Load(Tune)!.File));
+        WriteContent($"{Tune}.chords", chords);
+        Assert.Null(TuneChords.Of(SoundClip.Load(Tune)!));
+        ExpectError("run.chords");
+    }
+
+    [Fact]
+    public void NotesThatClimbMoveOntoAChordThatWouldRub()
+    {
+        const int AMajor = 1 << 9 | 1 << 1 | 1 << 4;
+        const int FMajor = 1 << 5 | 1 << 9 | 1 << 0;
+        Assert.Equal([-1, 0, 0, 0, -1], Moves(AMajor));
+        Assert.Equal([0, 1, 0, 1, 0], Moves(FMajor));
+
+        static IEnumerable<int> Moves(int chord) =>
+            Enumerable.Range(0, 5).Select(index => (int)MathF.Round(12 * MathF.Log2(ClimbingNotes.PitchIn(chord, index))));
+    }
+
     [Fact]
     public void TheChosenHeroSpeaksAtMostOnceInThreeSeconds()
     {
@@ -152,6 +177,19 @@ public class MusicTests : GameTest
         MusicManager.PlayOneShotUI("getRewardClip");
         MusicManager.PlayOneShotUI("goalReward");
         Assert.Single(device.Played);
+    }
+
+    [Fact]
+    public void WhatElseIsWonWhileAFanfareRingsClimbsNoteByNote()
+    {
+        foreach (var prize in (string[])["goalReward", "upgradeChime", "getRewardClip"])
+        {
+            MusicManager.PlayOneShotUI(prize);
+            Run(0.5f);
+        }
+        Run(1);
+        MusicManager.PlayOneShotUI("unlockChime");
+        Assert.Equal(["reward1", Name("prizeOnTop", 0), Name("prizeOnTop", 1), "unlock"], device.Played);
     }
 
     [Fact]

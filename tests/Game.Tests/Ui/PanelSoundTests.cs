@@ -9,7 +9,12 @@ public class PanelSoundTests : GameTest
         "SelectModelUI", "TutorialPanel", "UIBroadCast", "UIMain", "UIModelShow", "WhiteScreenUI",
     ];
 
+    /// <summary>In the hub the hero hums for a minute, and the match begins by itself.</summary>
+    private static readonly string[] Lively = ["UIMain", "UITurnBasedVS"];
+
     private const float MostSeconds = 1.5f;
+    private const float SecondsUntilSilence = 30;
+    private const float SecondsOfSilence = 15;
 
     private readonly SilentSound device = new();
 
@@ -39,6 +44,27 @@ public class PanelSoundTests : GameTest
         });
 
         Assert.Empty(unheard);
+    }
+
+    /// <summary>What a panel shows again and again is soon only seen.</summary>
+    [Fact]
+    public void EveryPanelThatIsLeftAloneFallsSilent()
+    {
+        var panels = UIManager.PanelPaths.Where(static path => !Lively.Contains(Path.GetFileName(path)))
+            .Select(static path => (Name: path, Open: new Action(() => GameSetup.PreviewPanel(path))))
+            .Concat(Enum.GetValues<OfferPanel>().Select(static pack => (Name: $"{pack}", Open: new Action(() => UIPackageBasic.Show(pack)))));
+        var nagging = panels.Where(panel =>
+        {
+            Restart();
+            StartServices();
+            panel.Open();
+            Run(SecondsUntilSilence);
+            device.Played.Clear();
+            Run(SecondsOfSilence);
+            return device.Played.Count > 0;
+        });
+
+        Assert.Equal("", string.Join(' ', nagging.Select(static panel => panel.Name)));
     }
 
     [Fact]

@@ -43,7 +43,7 @@ public sealed class Level
     /// <summary>From the hero's first step to the first piece, and from the last to the line.</summary>
     private const int LeadMetres = 260;
 
-    // Seconds that one may need more than an expert does for a boss, and have the third star. Twice the other leaves the second.
+    // Seconds that one who is hit once may need more than an expert does for a boss, and have the third star. Twice the other leaves the second.
     private const int Haste = 2;
     private const int Patience = 10;
 
@@ -80,7 +80,7 @@ public sealed class Level
 
     public Level(PlanLine line, Kit kit, IReadOnlyDictionary<string, Piece> known, MapLibCountry[] countries)
     {
-        (this.kit, this.line) = (kit, line.Allowing("speed", "expert", "opening", "arrive", "tough", "sturdy", "patience", "quick"));
+        (this.kit, this.line) = (kit, line.Allowing("speed", "expert", "third", "opening", "arrive", "tough", "sturdy", "patience", "quick"));
         Id = (int)line.Number(1);
         Type = line.Find(Enum.GetValues<LevelType>().ToDictionary(type => $"{type}"), line[2]);
         pieces =
@@ -254,9 +254,10 @@ public sealed class Level
             LevelType.RunDistance when expert + ModelLevelMessage.SecondsOfBump + 1 is var third =>
                 [third + BumpsForOneStar * ModelLevelMessage.SecondsOfBump, third + BumpsForTwoStars * ModelLevelMessage.SecondsOfBump, third],
             LevelType.BuffPropMatch => [3, 2, 1],
-            LevelType.BossWar => [999, expert + 2 * Patience, expert + Haste],
+            LevelType.BossWar => [ModelLevelMessage.AnyResult, expert + 2 * Patience, expert + ModelLevelMessage.SecondsOfBump + Haste],
             _ => [1, 2, 3],
         };
+        stars[^1] = line.Setting("third", stars[^1]);
         return new()
         {
             levelID = Id,

@@ -6,8 +6,14 @@ public class Button : Element, IPressHandler, IClickHandler, IFlourish
     private const float SinkSeconds = 0.06f;
     private const float RiseSeconds = 0.18f;
 
+    /// <summary>How much of it fades at the beginning of a sleep, and how many such sleeps it could wake from in a second.</summary>
+    private const float SleepFades = 0.7f;
+    private const float WakesPerSecond = 5;
+
     private bool held;
-    private bool isAsleep;
+
+    /// <summary>See <see cref="SecondPress.SleepLeft"/>.</summary>
+    private float sleep;
 
     /// <summary>0 at rest, 1 fully pressed.</summary>
     private float depth;
@@ -31,7 +37,7 @@ public class Button : Element, IPressHandler, IClickHandler, IFlourish
     /// <summary>Keys that press it whenever the pointer could.</summary>
     public Key[] Shortcuts { get; set; } = [];
 
-    /// <summary>It is the way on, although it is not the largest green button of its screen.</summary>
+    /// <summary>It is what its screen is about, although another button leads on.</summary>
     public bool IsMain { get; set; }
 
     public bool GreysWhenOff { get; set; } = true;
@@ -40,7 +46,7 @@ public class Button : Element, IPressHandler, IClickHandler, IFlourish
     public Image? Face { get => field ??= Owner.Get<Image>(); set; }
 
     public Flourish Flourish =>
-        new(Scale: float.Lerp(1, PressedScale, held ? depth : Ease.InBack.At(depth)), Grey: GreysWhenOff && (!Interactable || isAsleep));
+        new(Scale: float.Lerp(1, PressedScale, held ? depth : Ease.InBack.At(depth)), Alpha: 1 - SleepFades * sleep, Grey: GreysWhenOff && !Interactable);
 
     /// <summary>Does what a click does.</summary>
     public void Press()
@@ -81,7 +87,7 @@ public class Button : Element, IPressHandler, IClickHandler, IFlourish
 
     protected internal override void Step()
     {
-        isAsleep = SecondPress.IsAsleep(this);
+        sleep = MathF.Max(SecondPress.SleepLeft(this), sleep - WakesPerSecond * Clock.StepLength);
         depth = Math.Clamp(depth + Clock.StepLength / (held ? SinkSeconds : -RiseSeconds), 0, 1);
         foreach (var key in Shortcuts)
         {
@@ -95,7 +101,7 @@ public class Button : Element, IPressHandler, IClickHandler, IFlourish
     protected override void Deactivated()
     {
         Hold(false);
-        depth = 0;
+        (depth, sleep) = (0, 0);
     }
 
     private void Hold(bool down)

@@ -77,8 +77,7 @@ public sealed class UIFishBuySell : AutoFitLanguage, IPreviewed
             m_labelName.Text = GameHelper.Format("FishWeight", GameHelper.GetStrByCHS(m_fish.Iitem.name), m_fish.weight);
             foreach (var (button, count) in m_listButton.Zip(m_listCount))
             {
-                button.Dress(
-                    m_typeFish == TypeFishBuySell.Buy ? "yellow" : "teal", m_typeFish == TypeFishBuySell.Buy ? "FishBuy" : "FishSell");
+                button.Dress(Toll.Free, m_typeFish == TypeFishBuySell.Buy ? "FishBuy" : "FishSell", ramp: m_typeFish == TypeFishBuySell.Buy ? "yellow" : "teal");
                 button.Owner.Child("Count/Text")!.Require<Label>().Text = $"{count}";
             }
         }

@@ -199,8 +199,9 @@ public sealed class UIUniversalView : Component, IPreviewed
         (m_labelOK.Text, m_labelCancel.Text) = (ok == "" ? "KeyOK" : ok, cancel == "" ? "KeyCancel" : cancel);
         m_freeButton.Active = cancel == "";
         m_labelOK.Icon = shortfall is { Large.Position: var position } ? Sprite.Find(FilmSign.PictureAt((CommonVideoType)position)) : null;
-        m_buttonOK.SetRamp(isInsuffcientMoney ? "purple" : "green");
-        m_buttonOK.Tell(shortfall is { Large.Position: var film } ? FilmSign.TollAt((CommonVideoType)film) : costs ? Toll.Price : Toll.Free);
+        m_buttonOK.ShowToll(
+            shortfall is { Large.Position: var film } ? FilmSign.TollAt((CommonVideoType)film) : costs ? Toll.Price : Toll.On,
+            isInsuffcientMoney ? "purple" : "green");
         ShowVideos();
         var hasCancel = isInsuffToken || costs;
         m_buttonOK.Layout.Width = m_buttonCancel.Layout.Width * (hasCancel ? 1 : isInsuffcientMoney ? VideoWidth : LoneButtonWidth);
@@ -238,7 +239,7 @@ public sealed class UIUniversalView : Component, IPreviewed
         m_freeButton.Require<Button>().OfferVideo(isOpen, "ShopWatch");
         if (!isOpen)
         {
-            m_buttonOK.Dress("yellow", "HubShop", "shop");
+            m_buttonOK.Dress(Toll.Free, "HubShop", "shop", "yellow");
         }
     }
 }

@@ -127,11 +127,7 @@ public sealed class ButtonPayConfig : Component, IPreviewed
             switchButtonText(m_labelButton, words);
             MakeRoomBelowLabel(showsPrice ? roomForPrice : 0);
             Owner.Get<Button>()?.BecomeBadge(words == ButtonLooks.TopLevel);
-            Owner.Get<Button>()?.SetRamp(words == ButtonLooks.TopLevel ? "yellow" : RampOf(icon));
-            if (Owner.GetInParents<Button>() is { } button)
-            {
-                Tell(button, icon, words);
-            }
+            ShowToll(icon, words);
         }
     }
 
@@ -159,35 +155,31 @@ public sealed class ButtonPayConfig : Component, IPreviewed
 
     void IPreviewed.Preview() => init(new PayConfigItem { priceInCoin = 1200 }, () => true, WordConfigUI.BTN_CONTENT_BUY, number: 3);
 
-    /// <summary>
-    /// The colours of <see cref="ButtonLooks.ShowPrice"/>; what can't be bought is grey, but who has all of it may be proud.
-    /// </summary>
-    private string RampOf(string icon) => icon switch
+    /// <summary>The colours of <see cref="ButtonLooks.ShowPrice"/>.</summary>
+    private void ShowToll(string icon, string words)
     {
-        CoinSprite => ButtonLooks.PriceRamp(ItemID.Coin, (int)(m_payConfig?.priceInCoin ?? 0)),
-        DiamondSprite => ButtonLooks.PriceRamp(ItemID.Diamond, (int)(m_payConfig?.priceInDiamond ?? 0)),
-        _ when m_callback?.Invoke() == false => "teal",
-        _ when m_payConfig is { } pieces && GameHelper.isOnlyFragment(pieces) && !GameHelper.isFragmentEnough(pieces) => ButtonLooks.TooFew,
-        _ => m_callback is not null && m_payConfig is not null ? "green" : "grey",
-    };
-
-    private void Tell(Button button, string icon, string words)
-    {
-        switch (icon)
+        var (face, button) = (Owner.Get<Button>(), Owner.GetInParents<Button>());
+        if (icon is CoinSprite or DiamondSprite)
         {
-            case CoinSprite:
-                button.Tell(ItemID.Coin, (int)(m_payConfig?.priceInCoin ?? 0), words);
-                break;
-            case DiamondSprite:
-                button.Tell(ItemID.Diamond, (int)(m_payConfig?.priceInDiamond ?? 0), words);
-                break;
-            default:
-                var isFull = words == ButtonLooks.TopLevel;
-                var areTooFew = m_payConfig is { } pieces && GameHelper.isOnlyFragment(pieces) && !GameHelper.isFragmentEnough(pieces);
-                button.Tell(isFull || areTooFew ? Toll.TooMuch : Toll.Free, words);
-                break;
+            var (currency, amount) = icon == CoinSprite ? (ItemID.Coin, m_payConfig?.priceInCoin) : (ItemID.Diamond, m_payConfig?.priceInDiamond);
+            face?.SetRamp(ButtonLooks.PriceRamp(currency, (int)(amount ?? 0)));
+            button?.Tell(currency, (int)(amount ?? 0), words);
+        }
+        else
+        {
+            var (toll, ramp) = WithoutCurrency(words);
+            face?.SetRamp(ramp);
+            button?.Tell(toll, words);
         }
     }
+
+    /// <summary>What can't be bought is grey, but who has all of it may be proud.</summary>
+    private (Toll Toll, string Ramp) WithoutCurrency(string words) =>
+        words == ButtonLooks.TopLevel ? (Toll.TooMuch, "yellow")
+        : m_callback?.Invoke() == false ? (Toll.Free, "teal")
+        : m_payConfig is { } pieces && GameHelper.isOnlyFragment(pieces) && !GameHelper.isFragmentEnough(pieces) ? (Toll.TooMuch, "mist")
+        : m_callback is not null && m_payConfig is not null ? (Toll.On, "green")
+        : (Toll.Free, "grey");
 
     private (string Icon, string Amount, string Words) Wording(PayConfigItem? price) => price switch
     {

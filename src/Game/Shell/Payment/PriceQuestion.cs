@@ -1,8 +1,8 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// Asks before many diamonds are spent, and shows what they bring. It is for screens where one looks around and a press is quickly made; a
-/// card that tells a price and can be refused asks already.
+/// Asks before many diamonds are spent, and shows what they bring. Only a card that is itself the question, with a no as large as its price,
+/// goes without.
 /// </summary>
 public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
 {
@@ -12,6 +12,7 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
     public const int Dear = 20;
 
     private const int DepthAboveTop = 1000;
+    private const int PreviewDiamonds = 1000;
 
     public Label Title = null!;
     public Image Picture = null!;
@@ -28,15 +29,23 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
     /// <param name="facts">What the screen tells of a level beside the bonuses.</param>
     public static void Ask(IPayData data, int priceId, int level, Action<bool> answer, Func<int, IEnumerable<Benefit>>? facts = null)
     {
-        if (PayConfigManager.getPayConfig(priceId) is { priceInDiamond: >= Dear and var price } && Purse.Held(ItemID.Diamond) >= price)
+        if (Open(priceId, answer) is { } question)
         {
-            var question = GameHelper.ShowPanelPoor<PriceQuestion>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop);
+            var (thing, form) = (data.Iitem, GameHelper.getRebornCount(data, level));
+            question.Name(thing.LocalName(form), thing.PictureIn(form));
             question.Benefits.More = facts;
-            question.Show(data, (int)price, level, answer);
+            question.Benefits.init(data, data.isGet() ? GameHelper.getLevel(data) : level, data.isGet() ? level : UIProperty.NoComparison);
         }
-        else
+    }
+
+    /// <summary>The same for what is used up.</summary>
+    public static void Ask([Names<LangVersionItem>] string name, Item thing, int priceId, Action<bool> answer)
+    {
+        if (Open(priceId, answer) is { } question)
         {
-            answer(true);
+            question.Name(name, thing.PictureIn(0));
+            question.Benefits.More = null;
+            question.Benefits.init(null, 0);
         }
     }
 
@@ -46,20 +55,30 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
 
     void IPreviewed.Preview()
     {
-        ItemManager.instance.AddItem(ItemID.Diamond, Dear);
-        Show(MechManage.instance.Example, Dear, 1, static _ => { });
+        ItemManager.instance.AddItem(ItemID.Diamond, PreviewDiamonds);
+        Ask(MechManage.instance.Example, MechManage.instance.Example.getPayConfigIDUnlock(), 1, static _ => { });
     }
 
-    private void Show(IPayData data, int price, int level, Action<bool> answer)
+    /// <summary>Null where there is nothing to ask.</summary>
+    private static PriceQuestion? Open(int priceId, Action<bool> answer)
     {
-        var (thing, form) = (data.Iitem, GameHelper.getRebornCount(data, level));
-        answered = answer;
-        Title.Text = thing.LocalName(form);
-        GameHelper.SetSpriteCustom(Picture, thing.PictureIn(form));
-        Words.Text = GameHelper.Format("PriceQuestion", Purse.Held(ItemID.Diamond) - price);
-        Price.SetNumber(price);
-        Benefits.init(data, data.isGet() ? GameHelper.getLevel(data) : level, data.isGet() ? level : UIProperty.NoComparison);
+        if (PayConfigManager.getPayConfig(priceId) is not { priceInDiamond: >= Dear and var price } || Purse.Held(ItemID.Diamond) < price)
+        {
+            answer(true);
+            return null;
+        }
+        var question = GameHelper.ShowPanelPoor<PriceQuestion>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop);
+        question.answered = answer;
+        question.Words.Text = GameHelper.Format("PriceQuestion", Purse.Held(ItemID.Diamond) - price);
+        question.Price.SetNumber(price);
         MusicManager.PlayOneShotUI("hint");
+        return question;
+    }
+
+    private void Name(string name, string picture)
+    {
+        Title.Text = name;
+        GameHelper.SetSpriteCustom(Picture, picture);
     }
 
     private void Answer(bool isYes)

@@ -6,8 +6,6 @@ namespace Tumbleway.Game;
 /// </summary>
 public sealed class CloseBeside : Component, IClickHandler
 {
-    private const string Cross = "Close";
-
     /// <summary>A press that was meant for what lay there before.</summary>
     private const float GraceSeconds = 0.6f;
 
@@ -21,7 +19,7 @@ public sealed class CloseBeside : Component, IClickHandler
         }
         else if (!Master.IsAway && Clock.RealTime > shownAt + GraceSeconds)
         {
-            PointerRouter.Pressable().Find(button => button.Owner.Name == Cross && button.Owner.IsWithin(Owner.Parent!))?.Press();
+            PointerRouter.Pressable().Find(button => button.Toll == Toll.Exit && button.Owner.IsWithin(Owner.Parent!))?.Press();
         }
     }
 

@@ -113,6 +113,8 @@ public sealed partial class HyperlinkText : Component
         place.Layout().Size = Vector2.Max(words.Size, new(0, LeastHeight));
         place.Layout().At = words.Centre;
         place.Add<TouchArea>();
-        place.Add<Button>().Clicked.Add(() => (isFirst ? onHrefClick : onHrefClick2)?.Invoke(target));
+        var link = place.Add<Button>();
+        link.Tell(Toll.Wish);
+        link.Clicked.Add(() => (isFirst ? onHrefClick : onHrefClick2)?.Invoke(target));
     }
 }

@@ -6,16 +6,11 @@ namespace Tumbleway.Game;
 /// </summary>
 internal static class KeyChoices
 {
-    /// <summary>What is narrower shows a picture, no words.</summary>
-    public const float LeastWide = 130;
-
-    private const string CalmRamp = "teal";
-
     /// <summary>The first of these that a screen has leads on.</summary>
-    private static readonly Func<List<Button>, Button?>[] WaysOn = [OnlyOne, Pointed, Takeable, NamedByItsPanel, LargestGreen];
+    private static readonly Func<List<Button>, Button?>[] WaysOn = [OnlyOne, Pointed, Takeable, NamedByItsPanel, LargestWayOn];
 
     /// <summary>Where nothing leads on, the first of these.</summary>
-    private static readonly Func<List<Button>, Button?>[] OtherWays = [NextPage, LargestLively, LargestCalm, WayOut];
+    private static readonly Func<List<Button>, Button?>[] OtherWays = [NextPage, LargestHarmless, WayOut];
 
     /// <summary>Where the keys stand on a screen. The way out comes last, but before what was tried already.</summary>
     public static Button? First(List<Button> buttons, List<Button> tried)
@@ -25,9 +20,6 @@ internal static class KeyChoices
     }
 
     public static Button? WayOn(List<Button> buttons) => FirstOf(WaysOn, buttons);
-
-    /// <summary>A green button with words.</summary>
-    public static bool LeadsOn(Button button) => button.Face?.Ramp == Theme.Current.BaseRamp.Name && button.Layout.Width >= LeastWide;
 
     /// <summary>
     /// Space is the jump, and whoever still jumps must neither buy nor sit before a video: whatever isn't simply free waits for Enter.
@@ -41,7 +33,7 @@ internal static class KeyChoices
 
     /// <summary>What a screen is for, if the player can pay for it.</summary>
     public static Button? ForSale(List<Button> buttons) => buttons
-        .Where(static button => (button.IsMain || LeadsOn(button)) && button.Toll == Toll.Price)
+        .Where(static button => button.IsMain && button.Toll == Toll.Price)
         .MaxBy(SizeOf);
 
     /// <summary>Another of the same kind that the player can pay for.</summary>
@@ -74,21 +66,14 @@ internal static class KeyChoices
 
     private static Button? NamedByItsPanel(List<Button> buttons) => buttons.Find(static button => button.IsMain && IsFree(button));
 
-    private static Button? LargestGreen(List<Button> buttons) =>
-        buttons.Where(static button => LeadsOn(button) && button.Toll is Toll.Free or Toll.Exit).MaxBy(SizeOf);
+    private static Button? LargestWayOn(List<Button> buttons) => buttons.Where(static button => button.Toll == Toll.On).MaxBy(SizeOf);
 
-    private static Button? NextPage(List<Button> buttons) => KeyMap.PageArrow(buttons.FindAll(IsHarmless), toRight: true);
+    /// <summary>Not where the arrows only show what else there is to look at.</summary>
+    private static Button? NextPage(List<Button> buttons) => KeyMap.Pages is null ? KeyMap.PageArrow(buttons, toRight: true) : null;
 
-    private static Button? LargestLively(List<Button> buttons) =>
-        buttons.Where(static button => button.Face?.Ramp != CalmRamp && IsHarmless(button)).MaxBy(SizeOf);
-
-    private static Button? LargestCalm(List<Button> buttons) => buttons.Where(IsHarmless).MaxBy(SizeOf);
+    private static Button? LargestHarmless(List<Button> buttons) => buttons.Where(static button => button.Toll == Toll.Free).MaxBy(SizeOf);
 
     private static Button? WayOut(List<Button> buttons) => buttons.Find(IsWayOut);
 
     private static bool IsTakeable(Button button) => button.Toll == Toll.Gift;
-
-    /// <summary>Nothing that one must wish for, no link for grown-ups, and no arrow of what one only looks at.</summary>
-    private static bool IsHarmless(Button button) => button.Toll == Toll.Free && button.Owner.GetInParents<HyperlinkText>() is null
-        && !(KeyMap.TurnsPages(button) && KeyMap.Pages is not null);
 }

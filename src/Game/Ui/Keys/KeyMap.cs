@@ -12,10 +12,6 @@ internal static class KeyMap
     /// <summary>How much of a list's window one press of an arrow reads on.</summary>
     private const float PageShare = 0.5f;
 
-    /// <summary>The two arrows beside what is paged.</summary>
-    private const string PreviousPage = "Previous";
-    private const string NextPage = "Next";
-
     public static bool IsTyping => TopPanel?.GetAllInChildren<InputField>().Exists(static input => input.IsEditing) == true;
 
     /// <summary>What left and right turn on this screen, to look around there.</summary>
@@ -24,13 +20,13 @@ internal static class KeyMap
     private static SceneObject? TopPanel => UIManager.instance.GetTopPanel();
 
     /// <summary>
-    /// A button with a key of its own is not visited, so that the keys of a run never meet one, unless a guide leaves nothing else.
+    /// On the road a button with a key of its own is not visited, so that the keys of a run never meet one, unless a guide leaves nothing else.
     /// </summary>
     public static List<Button> Buttons()
     {
         var buttons = PointerRouter.Pressable();
         buttons.RemoveAll(static button =>
-            (button.Shortcuts.Length > 0 && !GuidManager.IsForcing) || button.Owner.Get<NotForKeys>() is { IsOn: true });
+            (button.Shortcuts.Length > 0 && Master.IsAway && !GuidManager.IsForcing) || button.Owner.Get<NotForKeys>() is { IsOn: true });
         return buttons;
     }
 
@@ -51,13 +47,11 @@ internal static class KeyMap
         .Where(button => button != from && MathF.Abs(Way(from, button).Y) < from.Layout.Height / 2)
         .MinBy(button => MathF.Abs(Way(from, button).X));
 
-    /// <summary>One of the two arrows that turn pages.</summary>
-    public static bool TurnsPages(Button button) => button.Layout.Width < KeyChoices.LeastWide
-        && button.Owner is { Name: PreviousPage or NextPage, Parent: { } both }
-        && both.Child(PreviousPage) is not null && both.Child(NextPage) is not null;
+    /// <summary>One of the two arrows beside what is paged.</summary>
+    public static bool TurnsPages(Button button) => button.Toll is Toll.Previous or Toll.Next;
 
     public static Button? PageArrow(List<Button> buttons, bool toRight) =>
-        buttons.Find(button => button.Owner.Name == (toRight ? NextPage : PreviousPage) && TurnsPages(button));
+        buttons.Find(button => button.Toll == (toRight ? Toll.Next : Toll.Previous));
 
     /// <summary>A list goes along, and where there is nothing more to point at, it is read on.</summary>
     public static void Reveal(Button? button, bool isLast, Vector2 direction)

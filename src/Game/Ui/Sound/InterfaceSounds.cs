@@ -15,7 +15,7 @@ public static class InterfaceSounds
 
     extension(MusicManager music)
     {
-        public void PlayButtonClick() => PlayOneShotUI(Click);
+        public void PlayButtonClick() => PlayVaried(Click);
         public void PlayAlert() => PlayOneShotUI("Alert");
         public void PlayUniversalView() => PlayOneShotUI("m_universalViewClip");
         public void PlayStore() => PlayOneShotUI("store");

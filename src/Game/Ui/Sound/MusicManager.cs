@@ -18,6 +18,10 @@ public sealed class MusicManager : Component
     private const string DuelMusic = "duelBGM";
     private const float VoiceRestSeconds = 3;
     private const float CoinStreakSeconds = 0.6f;
+    private const string PrizeOnTop = "prizeOnTop";
+
+    /// <summary>The first notes of the tune after a run, which is told by no fanfare of a prize.</summary>
+    private const float EndingBeginsSeconds = 0.5f;
 
     /// <summary>A flight is short: its tune is there at once.</summary>
     private const float LiftSeconds = 0.2f;
@@ -49,6 +53,7 @@ public sealed class MusicManager : Component
 
     private readonly MixingDesk desk = new();
     private readonly PanelSounds panels = new();
+    private readonly Fanfares fanfares = new();
     private readonly TunePlayer tunes;
     private readonly CoinMelody coinMelody = new();
     private float lastCoinTime = float.NegativeInfinity;
@@ -127,6 +132,9 @@ public sealed class MusicManager : Component
 
     /// <summary>Coins play along with the music, and are as loud as it is let be.</summary>
     private SoundSource audioCoins => field ??= AddOutput("Coins", SoundBus.Music);
+
+    /// <summary>What the music has just now.</summary>
+    private int? Chord => audioGame.IsClipPlaying && !audioGame.Mute ? Table.ChordsOf(audioGame.Clip)?.At(audioGame.Position) : null;
 
     private static bool PlaysEffects => isMusicOn && !GameHelper.s_isLowRAM;
 
@@ -212,10 +220,13 @@ public sealed class MusicManager : Component
         if (gap >= ClipGapSeconds)
         {
             lastCoinTime = Clock.RealTime;
-            var chord = audioGame.IsClipPlaying && !audioGame.Mute ? Table.ChordsOf(audioGame.Clip)?.At(audioGame.Position) : null;
-            PlayOneShot(audioCoins, "coin", index: coinMelody.Next(chord, isNew: gap >= CoinStreakSeconds));
+            PlayOneShot(audioCoins, "coin", index: coinMelody.Next(Chord, isNew: gap >= CoinStreakSeconds));
         }
     }
+
+    /// <summary>One of the <see cref="ClimbingNotes"/>.</summary>
+    public void PlayNote([Names<SoundTable>] string key, int index) =>
+        PlayOver(audioUI, getAudioClip(key, index), isClear: false, ClimbingNotes.PitchIn(Chord, index));
 
     public void PlayMenuBGM() => PlayMusic(MenuMusic);
 
@@ -306,7 +317,8 @@ public sealed class MusicManager : Component
     {
         PauseBGM();
         audioGame.Volume = isSoundOn ? 1 : 0;
-        PlayOneShotGame(key);
+        PlayOneShotGame(key, isClear: true);
+        fanfares.Begin(EndingBeginsSeconds);
         this.CallAfter(getAudioClip(key)?.Length ?? 0, BringMenuMusic);
     }
 
@@ -435,8 +447,19 @@ public sealed class MusicManager : Component
                 instance.desk.Warn(warning);
             }
             instance.panels.GiveWay();
-            output?.PlayOnce(clip, volume, pitch);
+            output?.PlayOnce(instance.Table.IsFanfare(clip) ? instance.FanfareOrNote(clip, isClear) : clip, volume, pitch);
         }
+    }
+
+    /// <param name="isDue">It takes the place of whatever rings.</param>
+    private SoundClip? FanfareOrNote(SoundClip fanfare, bool isDue)
+    {
+        if (!isDue && fanfares.NextNote() is { } note)
+        {
+            return getAudioClip(PrizeOnTop, Math.Min(note, Table.CountOf(PrizeOnTop) - 1));
+        }
+        fanfares.Begin(fanfare.Length);
+        return fanfare;
     }
 
     /// <summary>What buttons and templates ask for. A click alone leaves room for the panel that it opens.</summary>
@@ -448,7 +471,7 @@ public sealed class MusicManager : Component
         }
         else if (key == InterfaceSounds.Click)
         {
-            audioUI.PlayOnce(PlaysEffects ? getAudioClip(key) : null);
+            audioUI.PlayOnce(PlaysEffects ? getAudioClip(key) : null, pitch: NextPitch());
         }
         else if (!IsResting(key))
         {

@@ -7,6 +7,9 @@ public static class RunSounds
 {
     private const string Wanted = "wanted";
 
+    /// <summary>The notes of a phrase that comes home: d, a, e, and d above.</summary>
+    private static readonly int[] Cadence = [4, 6, 5, 8];
+
     /// <summary>By then the sigh has died away, and the run's tune comes back softly.</summary>
     private const float MusicAfterSigh = 1;
 
@@ -24,8 +27,11 @@ public static class RunSounds
         public void PlayEnergy() => PlayVaried("skateboardenergy");
 
         /// <summary>One more of what the level asks for.</summary>
-        /// <param name="way">To the next star, from 0 to 1: the notes climb with it.</param>
-        public void PlayWanted(float way) => PlayOneShotUI(Wanted, (int)(way * (music.Table.CountOf(Wanted) - 1)));
+        /// <param name="way">
+        /// To the next star, from 0 to 1: the notes climb with it. With all stars earned it goes on by 1 each time.
+        /// </param>
+        public void PlayWanted(float way) => music.PlayNote(
+            Wanted, way < 1 ? (int)(way * music.Table.CountOf(Wanted)) : Cadence[((int)way - 1) % Cadence.Length]);
 
         public void PlaySpecialRight() => PlayOneShotUI("specialRight");
         public void PlayOneKeyKill() => PlayOneShotUI("oneKeyKill");
@@ -52,7 +58,7 @@ public static class RunSounds
         public void PlayRaceStart() => PlayOneShotUI("raceStart");
         public void PlayBossTips() => PlayOneShotUI("bossTips");
 
-        public void PlayKillEnemy(int index) => PlayVaried("killEnemy", index);
+        public void PlayKillEnemy(int index) => music.PlayNote("killEnemy", index);
         public void PlayTouchEnemy(int index, float volume = 1, float pitch = 1) => PlayVaried("listTouchEnemy", index, volume, pitch);
         public void PlayTouchEnemyDie(int index) => PlayVaried("m_listTouchDie", index);
 

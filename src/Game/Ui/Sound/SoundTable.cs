@@ -3,7 +3,7 @@ namespace Tumbleway.Game;
 /// <summary>
 /// The table "Audios/MusicData": one line "key:clip|clip" for each sound, with a clip per hero, pet or variant. A single clip is for all.
 /// Where one would be heard too often, several stand in its place, parted by commas, and take turns. Behind the key of a warning
-/// stands a "!": the music makes room for it.
+/// stands a "!": the music makes room for it. Behind that of a fanfare stands a "*": only one rings at a time.
 /// </summary>
 public sealed class SoundTable
 {
@@ -12,11 +12,13 @@ public sealed class SoundTable
     private const string MondryFolder = "Mondry/";
 
     private const char WarningMark = '!';
+    private const char FanfareMark = '*';
+    private const string Fanfare = "*";
 
     private readonly Dictionary<string, Turns[]> clipNames = [];
     private readonly Dictionary<string, string> warnings = [];
 
-    /// <summary>For each clip that takes turns with others, the first of them.</summary>
+    /// <summary>For each clip that takes turns with others, the first of them; for a fanfare, that it is one.</summary>
     private readonly Dictionary<string, string> kinds = [];
 
     private readonly Dictionary<SoundClip, TuneChords?> chords = [];
@@ -24,30 +26,16 @@ public sealed class SoundTable
 
     public SoundTable()
     {
-        foreach (var line in (Content.ReadText(Folder + "MusicData", ".txt") ?? "").Replace("\r", "").Split('\n'))
+        var text = Content.ReadText(Folder + "MusicData", ".txt") ?? "";
+        foreach (var line in text.Replace("\r", "").Split('\n', StringSplitOptions.RemoveEmptyEntries))
         {
-            if (line == "")
+            if (line.Split(':') is [var key, var list, ..] && clipNames.TryAdd(key.TrimEnd(WarningMark, FanfareMark), ClipsOf(list)))
             {
-                continue;
+                Sort(key, list);
             }
-            if (line.Split(':') is not [var key, var list, ..] || !clipNames.TryAdd(key.TrimEnd(WarningMark), ClipsOf(list)))
+            else
             {
                 Log.Error($"{Folder}MusicData: the line '{line}' has no ':' or repeats a key.");
-                continue;
-            }
-            foreach (var place in clipNames[key.TrimEnd(WarningMark)])
-            {
-                foreach (var name in place.Names)
-                {
-                    kinds.TryAdd(Path.GetFileName(name), Path.GetFileName(place.Names[0]));
-                }
-            }
-            if (key.EndsWith(WarningMark))
-            {
-                foreach (var name in list.Split('|', ','))
-                {
-                    warnings[Path.GetFileName(name)] = key;
-                }
             }
         }
     }
@@ -68,8 +56,10 @@ public sealed class SoundTable
     /// <summary>The key of the warning that the clip is, if it is one: whoever doesn't hear it gets hurt.</summary>
     public string? WarningOf(SoundClip clip) => warnings.GetValueOrDefault(clip.Name);
 
-    /// <summary>The same for all clips that take turns.</summary>
+    /// <summary>The same for all clips that take turns, and for all fanfares.</summary>
     public string KindOf(SoundClip clip) => kinds.GetValueOrDefault(clip.Name, clip.Name);
+
+    public bool IsFanfare(SoundClip clip) => KindOf(clip) == Fanfare;
 
     /// <param name="isCommon">The clip has no words, so no English variant is looked for.</param>
     public SoundClip? Find(string key, int index, bool isCommon = false, bool isMondry = false)
@@ -115,6 +105,25 @@ public sealed class SoundTable
             Load(name, isCommon: true, isMondry: false);
             ChordsOf(Load(name, isCommon: false, isMondry: false));
             yield return Wait.Step;
+        }
+    }
+
+    private void Sort(string key, string list)
+    {
+        foreach (var names in list.Split('|').Select(static place => place.Split(',').Select(static name => Path.GetFileName(name)).ToArray()))
+        {
+            foreach (var name in names)
+            {
+                if (key.EndsWith(WarningMark))
+                {
+                    warnings[name] = key;
+                }
+                if (key.EndsWith(FanfareMark))
+                {
+                    kinds[name] = Fanfare;
+                }
+                kinds.TryAdd(name, names[0]);
+            }
         }
     }
 

@@ -7,9 +7,7 @@ public static class ButtonLooks
     private const string Ribbon = "ribbon";
     private const string PaleCoins = "sand";
     private const string PaleDiamonds = "mist";
-
-    /// <summary>For what asks for more pieces than there are.</summary>
-    public const string TooFew = PaleDiamonds;
+    private const string FilmRamp = "purple";
 
     /// <summary>What a thing at its highest level has in place of a price.</summary>
     public const string TopLevel = "UISkateboard_MaxLevel";
@@ -29,14 +27,21 @@ public static class ButtonLooks
         public void Tell(ItemID item, int amount, string purpose = "", bool paints = false) =>
             button.Owner.GetOrAdd<Takes>().Tell(item, amount, purpose, paints);
 
+        /// <summary>Notes what a press takes from now on, and shows it.</summary>
+        /// <param name="ramp">Null for the colour that all such buttons have.</param>
+        public void ShowToll(Toll toll, string? ramp = null)
+        {
+            button.SetRamp(ramp ?? RampOf(toll));
+            button.Tell(toll);
+        }
+
+        /// <summary>The same with new words.</summary>
         /// <param name="icon">The sprite beside the words; null for none.</param>
-        /// <param name="toll">What a press takes from now on.</param>
-        public void Dress(string ramp, [Names<LangVersionItem>] string text, string? icon = null, Toll toll = Toll.Free)
+        public void Dress(Toll toll, [Names<LangVersionItem>] string text, string? icon = null, string? ramp = null)
         {
             var label = button.Owner.GetInChildren<Label>(includeInactive: true)!;
             (label.Text, label.Icon) = (text, icon is null ? null : Sprite.Find(icon));
-            button.SetRamp(ramp);
-            button.Tell(toll);
+            button.ShowToll(toll, ramp);
         }
 
         /// <summary>A button that plays a video, gives without one for as long as that holds, or says that those of the day are used up.</summary>
@@ -44,8 +49,14 @@ public static class ButtonLooks
         public void OfferVideo(bool isOpen, [Names<LangVersionItem>] string text, CommonVideoType position = default)
         {
             button.Interactable = isOpen;
-            button.Dress("purple", isOpen ? FilmSign.WordsAt(position, text) : "TodayAdsLimit", isOpen ? FilmSign.PictureAt(position) : "clock",
-                !isOpen ? Toll.TooMuch : FilmSign.TollAt(position));
+            if (isOpen)
+            {
+                button.Dress(FilmSign.TollAt(position), FilmSign.WordsAt(position, text), FilmSign.PictureAt(position), FilmRamp);
+            }
+            else
+            {
+                button.Dress(Toll.TooMuch, "TodayAdsLimit", "clock", FilmRamp);
+            }
         }
 
         /// <summary>A golden ribbon in place of a button, for who has reached all there is.</summary>
@@ -66,11 +77,11 @@ public static class ButtonLooks
                     button.ShowPrice(currency, amount);
                     break;
                 case { buyInFragmentId: > 0, priceInFragment: > 1 and var pieces } when ItemManager.instance.GetItem(price.buyInFragmentId) is var piece:
-                    button.Dress("purple", GameHelper.Reached(piece.Count, pieces), piece.spriteName);
+                    button.Dress(Toll.Free, GameHelper.Reached(piece.Count, pieces), piece.spriteName, "purple");
                     button.Tell((ItemID)piece.itemId, pieces);
                     break;
                 default:
-                    button.Dress("teal", price?.desc ?? "");
+                    button.Dress(Toll.Free, price?.desc ?? "", ramp: "teal");
                     break;
             }
         }
@@ -78,7 +89,7 @@ public static class ButtonLooks
         /// <summary>It stays right when the player gains or spends.</summary>
         public void ShowPrice(ItemID currency, int amount)
         {
-            button.Dress(PriceRamp(currency, amount), $"{amount}", SignOf(currency));
+            button.Dress(Toll.Price, $"{amount}", SignOf(currency), PriceRamp(currency, amount));
             button.Tell(currency, amount, paints: true);
         }
     }
@@ -98,6 +109,15 @@ public static class ButtonLooks
         (ItemID.Coin, false) => PaleCoins,
         (_, true) => "blue",
         _ => PaleDiamonds,
+    };
+
+    private static string RampOf(Toll toll) => toll switch
+    {
+        Toll.On or Toll.Gift => "green",
+        Toll.Wish => "teal",
+        Toll.TooMuch => PaleDiamonds,
+        Toll.Film => FilmRamp,
+        _ => "blue",
     };
 
     internal static string SignOf(ItemID currency) => currency == ItemID.Coin ? "coin" : "gem";

@@ -6,14 +6,21 @@ public enum Toll
     /// <summary>Nothing, or what is good for nothing else, such as a ticket for its game.</summary>
     Free,
 
+    /// <summary>Nothing, and it is the way on: what most players press next.</summary>
+    On,
+
     /// <summary>Nothing, and there is something to be had, or a game goes on. The keys go there first.</summary>
     Gift,
 
-    /// <summary>Nothing, but only who wishes it should get there: it explains, or can't be taken back.</summary>
+    /// <summary>Nothing, but only who wishes it should get there: it explains, undoes, or can't be taken back.</summary>
     Wish,
 
     /// <summary>Nothing, and it leaves the screen.</summary>
     Exit,
+
+    /// <summary>Nothing, and it turns the page.</summary>
+    Previous,
+    Next,
 
     /// <summary>Coins or diamonds, at once or on the way there.</summary>
     Price,

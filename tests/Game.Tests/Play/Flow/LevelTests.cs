@@ -7,6 +7,9 @@ public class LevelTests : RunTest
     private const int Joyride = 14;
     private const int AgainstTheClock = 7;
     private const int Chase = 6;
+    private const int AnyToy = 2;
+    private const int ManyBarrels = 18;
+    private const int Captain = 24;
     private const int LevelWithGate = 46;
 
     private static LevelModelManager Rules => LevelModelManager.Instance!;
@@ -72,6 +75,9 @@ public class LevelTests : RunTest
     [Theory]
     [InlineData(Apples, -3)]
     [InlineData(AgainstTheClock, 3)]
+    [InlineData(Captain, 3)]
+    [InlineData(ManyBarrels, -3)]
+    [InlineData(AnyToy, 0)]
     public void ABumpTakesALittleOfWhatTheLevelCounts(int level, int difference)
     {
         StartLevel(level);

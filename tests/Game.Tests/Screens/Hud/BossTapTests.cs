@@ -38,7 +38,7 @@ public class BossTapTests : HudTest
         Hold((int)ItemID.Coin, 1_000_000);
         Hold((int)ItemID.Diamond, 100_000);
         Run(1);
-        Play("press Offers/Wings; wait 0.5");
+        Play("press Offers/Wings; press OK; wait 0.5");
         Assert.True(GameHelper.getDataCurrent(RoleManager.instance) is RoleAttr { wingConfig: { } wings } && wings.isGet());
         Assert.True(Master.IsGameRun);
         fight.OnClickClose();

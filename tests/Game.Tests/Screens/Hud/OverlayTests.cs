@@ -53,6 +53,22 @@ public class OverlayTests : HudTest
         Assert.False(IsShown(PauseUI.c_name));
     }
 
+    [Theory]
+    [InlineData("press Sound")]
+    [InlineData("key Up; wait 0.3; key Enter")]
+    public void SoundIsTurnedOffAndOnInAPauseAndTheTuneGoesOnWhereItWas(string turn)
+    {
+        using var sound = new SilentSound();
+        StartEmptyRun();
+        Play($"wait 3; key Escape; wait 0.5; {turn}; wait 0.5");
+        Assert.False(MusicManager.isMusicOn);
+        var place = MusicManager.instance.audioGame.Position;
+
+        Play($"{turn}; wait 0.5; press Continue; wait 0.5");
+        Assert.True(MusicManager.isMusicOn && MusicManager.instance.audioGame.IsClipPlaying);
+        Assert.InRange(MusicManager.instance.audioGame.Position, place, place + 1);
+    }
+
     [Fact]
     public void TheScoreOfAFlightGoesOnAfterAPauseAndAFullWord()
     {

@@ -102,7 +102,7 @@ public class CollectionTests : HubTest
         Give(ItemID.Diamond, 200 - Diamonds);
         Open("throwers");
         EquipmentUI.instance!.OnClickPreview(false);
-        Play("press GreatTrick; wait 1; press Buy; wait 0.5; key Escape; wait 2");
+        Play("press GreatTrick; wait 1; press Buy; press OK; wait 0.5; key Escape; wait 2");
         Assert.Equal((1, 0, "Comet Sling"), (GameHelper.getRebornCount(Screen.Shown), Diamonds, Board.Name.ShownText));
         var stand = UIModelShow.instance!.m_model0.getModel()!;
         Assert.Equal((false, true), (stand.Descendant("level_1")!.Active, stand.Descendant("level_2")!.Active));

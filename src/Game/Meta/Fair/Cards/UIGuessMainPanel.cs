@@ -313,8 +313,7 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
     {
         var isStart = guessState == GuessState.ChooseStart;
         StartButtonObj.Active = isStart;
-        StartButtonObj.Require<Button>().SetRamp(HasTicket ? "green" : ButtonLooks.TooFew);
-        StartButtonObj.Require<Button>().Tell(HasTicket ? Toll.Gift : Toll.TooMuch);
+        StartButtonObj.Require<Button>().ShowToll(HasTicket ? Toll.Gift : Toll.TooMuch);
         Ask.Text = !isStart ? "GuessAsk"
             : !HasTicket ? "GuessNoTicket"
             : Game.StarCount == 1 ? GameHelper.Format("GuessRuleOnce", Game.use_itemnum)

@@ -181,7 +181,7 @@ public sealed class LuckWheelUI : AutoFitLanguage, IPreviewed
         if (MathF.Floor(before / SectorDegrees) != MathF.Floor(HandAngle / SectorDegrees) && Clock.RealTime >= nextTick)
         {
             nextTick = Clock.RealTime + TickSeconds;
-            MusicManager.PlayOneShotUI("luckWheelPeg", (int)(degrees / TopSpeed * (PegNotes - 1)));
+            MusicManager.PlayVaried("luckWheelPeg", (int)(degrees / TopSpeed * (PegNotes - 1)));
         }
     }
 

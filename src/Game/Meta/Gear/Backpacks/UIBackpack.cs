@@ -80,7 +80,7 @@ public sealed class UIBackpack : CollectionScreen
         if (IsChest)
         {
             Board.Buy.init(null, static () => true, "免费开启");
-            Board.Buy.Owner.Get<Button>()?.SetRamp("green");
+            Board.Buy.Owner.Get<Button>()?.ShowToll(Toll.On);
             Board.Quick.Owner.Active = false;
         }
     }
@@ -111,11 +111,11 @@ public sealed class UIBackpack : CollectionScreen
         Carry.Owner.Active = !IsChest && Shown.isGet();
         if (Backpacks.ICurrentID == Shown.Iitem.itemId)
         {
-            Carry.Dress("teal", "GearWorn", "heart");
+            Carry.Dress(Toll.Wish, "GearWorn", "heart");
         }
         else
         {
-            Carry.Dress("blue", "GearWear");
+            Carry.Dress(Toll.Free, "GearWear");
         }
     }
 }

@@ -250,11 +250,11 @@ public sealed class UISkateboardUpgrade : Panel<UISkateboardUpgrade>, IPreviewed
         btn_GoRank.Active = !board.IsUnlock && board.Id == RankBoard;
         if (board.IsCurrent())
         {
-            btn_Equip.Dress("teal", "UISkateboard_Equiped", "check");
+            btn_Equip.Dress(Toll.Wish, "UISkateboard_Equiped", "check");
         }
         else
         {
-            btn_Equip.Dress("blue", "UISkateboard_Equip");
+            btn_Equip.Dress(Toll.Free, "UISkateboard_Equip");
         }
         ShowPrice();
     }
@@ -287,8 +287,7 @@ public sealed class UISkateboardUpgrade : Panel<UISkateboardUpgrade>, IPreviewed
             btn_Buy.RefreshPay(ButtonPayConfig.CoinSprite, $"{coins}", "CollectUpgrade");
             if (!GameHelper.isFragmentEnough(price))
             {
-                btn_Buy.Owner.Get<Button>()?.SetRamp(ButtonLooks.TooFew);
-                btn_Buy.Owner.Get<Button>()?.Tell(Toll.TooMuch);
+                btn_Buy.Owner.Get<Button>()?.ShowToll(Toll.TooMuch);
             }
         }
     }

@@ -97,11 +97,11 @@ public sealed class UICompanionMain : CollectionScreen
         m_buttonCarry.Owner.Active = isOwned;
         if (seats.Contains(ShownID))
         {
-            m_buttonCarry.Dress("teal", "CompanionRest");
+            m_buttonCarry.Dress(Toll.Wish, "CompanionRest");
         }
         else
         {
-            m_buttonCarry.Dress("blue", "CompanionJoin");
+            m_buttonCarry.Dress(Toll.Free, "CompanionJoin");
         }
 
         var fighting = Companions.getCurrentFighting();

@@ -122,7 +122,7 @@ public sealed class UIWing : CollectionScreen
             var hero = Wearer.Iitem.LocalName();
             Board.About.Text = GameHelper.Format("WingsNeedHero", hero);
             Board.Buy.init(null, static () => true, hero);
-            Board.Buy.Owner.Get<Button>()?.SetRamp("green");
+            Board.Buy.Owner.Get<Button>()?.ShowToll(Toll.On);
             Board.Quick.Owner.Active = false;
         }
     }

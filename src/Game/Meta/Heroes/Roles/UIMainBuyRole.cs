@@ -73,7 +73,7 @@ public sealed class UIMainBuyRole : Panel<UIMainBuyRole>, IPreviewed
         Name.Text = role.Iitem.name;
         m_textItemDescription.Text = role.Iitem.description;
         m_textDescription.Text = description;
-        RunButton.Dress("green", GameHelper.Format("HubRunWith", HeroSale.OwnHero.Iitem.LocalName()));
+        RunButton.Dress(Toll.On, GameHelper.Format("HubRunWith", HeroSale.OwnHero.Iitem.LocalName()));
         ShowPrice(role);
     }
 
@@ -95,13 +95,13 @@ public sealed class UIMainBuyRole : Panel<UIMainBuyRole>, IPreviewed
         BuyButton.ShowPrice(price);
         if (earned is { IsFound: true })
         {
-            BuyButton.Dress("teal", earned.Title);
+            BuyButton.Dress(Toll.Free, earned.Title, ramp: "teal");
         }
         BuyButton.IsMain = GameHelper.isUnlockDontPay(role);
         RunButton.IsMain = !BuyButton.IsMain;
 
         // Who looks at a friend whom the coins are there for didn't come to run with somebody else.
-        RunButton.Tell(BuyButton.IsMain ? Toll.Wish : Toll.Free);
+        RunButton.Tell(BuyButton.IsMain ? Toll.Wish : Toll.On);
     }
 
     /// <returns>Whether what is missing could be had today.</returns>

@@ -68,18 +68,25 @@ public abstract class SkillPanel : AutoFitLanguage, IPreviewed
 
     protected override void Deactivated() => GameHelper.removeListenerLevel(OnLevelChanged);
 
+    /// <summary>Over a run the panel has come up at a press on the price, and is itself the question.</summary>
     private void Pay(Deal? deal)
     {
-        if (deal is { } offered)
+        if (deal is { } offered && Master.IsAway)
         {
-            GameHelper.dealPay(Offered, offered, paid =>
+            GameHelper.dealPay(Offered, offered, Answer);
+        }
+        else if (deal is { } wanted)
+        {
+            GameHelper.AskAndPay(Offered, wanted, Answer);
+        }
+
+        void Answer(bool paid)
+        {
+            if (paid)
             {
-                if (paid)
-                {
-                    Board.Celebration.Play();
-                    OnPaid(offered);
-                }
-            });
+                Board.Celebration.Play();
+                OnPaid(deal.Value);
+            }
         }
     }
 

@@ -39,7 +39,7 @@ public sealed class UIRoleProperty : Component
         m_button.BecomeBadge(powerUp.CurLevel >= powerUp.MaxLevel);
         if (powerUp.CurLevel >= powerUp.MaxLevel)
         {
-            m_button.Dress("yellow", ButtonLooks.TopLevel, toll: Toll.TooMuch);
+            m_button.Dress(Toll.TooMuch, ButtonLooks.TopLevel, ramp: "yellow");
         }
         else if (UIRoleUpgrade.IsVideoLevel(powerUp))
         {

@@ -6,7 +6,7 @@ public sealed class ModelLevelMessage
     /// <summary>A threshold that everyone keeps who arrives at all.</summary>
     public const int AnyResult = 999;
 
-    /// <summary>What a bump costs against the clock.</summary>
+    /// <summary>What a bump costs where the seconds are counted.</summary>
     public const int SecondsOfBump = 3;
 
     private const char Between = '#';
@@ -102,16 +102,18 @@ public sealed class ModelLevelMessage
 
     /// <summary>
     /// What a bump takes from the count: as many seconds of the clock, or of what was collected about a tenth of what the last star takes.
-    /// With one bump the last star can still be won, with two hardly.
+    /// With one bump the last star can still be won, with two hardly. Where every toy counts, the one that got through is missing anyway.
     /// </summary>
     public int CostOfBump => (LevelType)levelType switch
     {
-        LevelType.RunDistance => SecondsOfBump,
+        LevelType.RunDistance or LevelType.BossWar => SecondsOfBump,
         LevelType.GetScores => getStarCondition()[^1] / BumpsInLastStar / RoundPoints * RoundPoints,
-        LevelType.GetPickup or LevelType.GetObstacle or LevelType.GetProp or LevelType.GetCoins =>
+        LevelType.GetPickup or LevelType.GetObstacle or LevelType.GetProp or LevelType.GetCoins or LevelType.Enemy when !CountsAnyToy =>
             Math.Max(1, getStarCondition()[^1] / BumpsInLastStar),
         _ => 0,
     };
+
+    private bool CountsAnyToy => (LevelType)levelType is LevelType.Enemy && levelTargetID == 0;
 
     /// <summary>The finish line has to be reached in time.</summary>
     public bool IsAgainstClock => (LevelType)levelType is LevelType.RunDistance;
@@ -238,11 +240,11 @@ public sealed class ModelLevelMessage
     public int NextThreshold(int result) =>
         IsFalling ? getStartCondition(3) : Array.Find(getStarCondition(), star => star > result) is > 0 and var next ? next : getStarCondition()[^1];
 
-    /// <summary>The share of the way from the last star to the next; 1 with all of them earned.</summary>
+    /// <summary>The share of the way from the last star to the next; with all of them earned 1, and 1 more for all that comes on top.</summary>
     public float WayToStar(int result)
     {
         var (last, next) = (getStartCondition(getResultStarNum(result)), NextThreshold(result));
-        return result < next ? (float)(result - last) / (next - last) : 1;
+        return result < next ? (float)(result - last) / (next - last) : 1 + result - next;
     }
 
     public IReadOnlyList<Item> getVIPRewardByVIPLevel(int level)

@@ -151,7 +151,7 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed
         var stars = m_listMapButton.Sum(button => ModelLevelCompleteManager.instance.GetStarNum(button.Level));
         StarCount.Text = $"{stars}/{3 * m_listMapButton.Count}";
         PlayButton.Owner.Active = Passed < ModelLevelManager.instance.LastLevel;
-        PlayButton.Dress("green", GameHelper.Format("MapPlay", Passed + 1), "play");
+        PlayButton.Dress(Toll.On, GameHelper.Format("MapPlay", Passed + 1), "play");
     }
 
     public void setStarVisible(bool isVisible) => m_objectStars.LocalScale = isVisible ? Vector3.One : Vector3.Zero;

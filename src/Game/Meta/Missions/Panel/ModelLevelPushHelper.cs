@@ -90,7 +90,7 @@ public sealed class ModelLevelPushHelper : Component
     {
         if (m_payData is { } data)
         {
-            GameHelper.dealPay(data, NextDeal(data).Reason, null);
+            GameHelper.AskAndPay(data, NextDeal(data));
         }
     }
 
@@ -213,8 +213,7 @@ public sealed class ModelLevelPushHelper : Component
         var levels = ModelLevelManager.instance;
         var isOpen = levels.CurLevelID <= ModelLevelCompleteManager.LevelsPassed + 1 || !levels.IsNormalLevel;
         var isTired = Cost.Active && !PhysicalSystem.instance.Has(levels.getModelLevelMessage(levels.CurLevelID)?.physicalConsumption ?? 0);
-        m_buttonStart.Dress(
-            !isOpen ? "grey" : isTired ? ButtonLooks.TooFew : "green", m_stringStart, isOpen ? "play" : "lock", isTired ? Toll.TooMuch : Toll.Free);
+        m_buttonStart.Dress(!isOpen || isTired ? Toll.TooMuch : Toll.On, m_stringStart, isOpen ? "play" : "lock", isOpen ? null : "grey");
     }
 
     /// <summary>Leafs through the player's heroes and those on offer.</summary>

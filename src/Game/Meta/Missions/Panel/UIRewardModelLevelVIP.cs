@@ -45,7 +45,7 @@ public sealed class UIRewardModelLevelVIP : Component
     {
         if (vipMessage is { } club && !club.isGet())
         {
-            GameHelper.dealPay(club, DealReason.Unlock, null);
+            GameHelper.AskAndPay(club, Deal.For(club, DealReason.Unlock));
         }
     }
 

@@ -65,11 +65,17 @@ public sealed class UI_ModelLeveBuyPhysicalPanel : AutoFitLanguage, IPreviewed
             GameHelper.ShowRefusal("你已拥有无限体力,无需购买!");
             return;
         }
-        Buy(PermanentPriceId, () =>
+        PriceQuestion.Ask(m_stringEndless, ItemManager.instance.GetItem(ItemID.Physical), PermanentPriceId, isWanted =>
         {
-            Stamina.buyPermanent();
-            OnClose();
-            GameHelper.ShowAlertTip("恭喜！已经购买了永久体力！");
+            if (isWanted)
+            {
+                Buy(PermanentPriceId, () =>
+                {
+                    Stamina.buyPermanent();
+                    OnClose();
+                    GameHelper.ShowAlertTip("恭喜！已经购买了永久体力！");
+                });
+            }
         });
     }
 

@@ -162,11 +162,11 @@ public sealed class UIPet : FormScreen
 
         if (m_isCarry)
         {
-            Carry.Dress("teal", "PetCarried", "check");
+            Carry.Dress(Toll.Wish, "PetCarried", "check");
         }
         else
         {
-            Carry.Dress("blue", "PetCarry");
+            Carry.Dress(Toll.Free, "PetCarry");
         }
     }
 

@@ -143,12 +143,12 @@ public sealed class SevenDayRewardUI : Panel<SevenDayRewardUI>, IPreviewed
         {
             var left = Days - LoginDay + 1;
             Lead.Text = left == 1 ? PresentOfToday.Words : GameHelper.Format(Prizes.IsOwned(Mech) ? "SignInAgain" : "SignInLead", left);
-            Collect.Dress("green", "KeyCollect2", "gift");
+            Collect.Dress(Toll.Gift, "KeyCollect2", "gift");
         }
         else
         {
             Lead.Text = "VipClubTomorrow";
-            Collect.Dress("green", "KeyOK");
+            Collect.Dress(Toll.On, "KeyOK");
         }
     }
 }

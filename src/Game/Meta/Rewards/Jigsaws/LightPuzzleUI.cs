@@ -238,7 +238,7 @@ public sealed class LightPuzzleUI : Panel<LightPuzzleUI>, IPreviewed
         Done.Active = isGot;
         m_videoBtn.OfferVideo(UniversalVideoManager.isAdsOpen(CommonVideoType.SkateboardPieces), "PuzzleWatch");
         m_videoBtn.Owner.Active = IsKnown;
-        Decline.Dress("green", IsKnown ? "RunNoThanks" : "KeyOK");
+        Decline.Dress(Toll.On, IsKnown ? "RunNoThanks" : "KeyOK");
         if (isGot)
         {
             ShowPrize();

@@ -235,16 +235,16 @@ public sealed class PushUI : Panel<PushUI>, IPreviewed
     {
         if (m_pageType == PushPageType.Normal)
         {
-            m_buttonContinue.Dress("green", "ResultNext");
+            m_buttonContinue.Dress(Toll.On, "ResultNext");
             return;
         }
         switch (NextRevive)
         {
             case Revive.Free:
-                m_buttonContinue.Dress("green", "ReviveGetUp", "heart");
+                m_buttonContinue.Dress(Toll.On, "ReviveGetUp", "heart");
                 break;
             case Revive.Club:
-                m_buttonContinue.Dress("green", "KeyVIPFreeRelive", "crown");
+                m_buttonContinue.Dress(Toll.On, "KeyVIPFreeRelive", "crown");
                 break;
             case Revive.Video:
                 m_buttonContinue.OfferVideo(isOpen: true, "ReviveGetUp", CommonVideoType.Revive);

@@ -75,11 +75,12 @@ public sealed class PackShow : Component
         }
     }
 
-    /// <summary>One at a time, and never the same twice in a row; the others hold still.</summary>
+    /// <summary>One at a time, and never the same twice in a row; the others hold still. Each says hello once.</summary>
     private static IEnumerator<Wait> TakeTurns(List<UIModelHelper> slots)
     {
         yield return Wait.Step;
         UIModelHelper? last = null;
+        var greeted = new HashSet<UIModelHelper>();
         while (true)
         {
             last = Chance.Pick(slots.FindAll(slot => slot != last));
@@ -89,7 +90,10 @@ public sealed class PackShow : Component
             }
             var pet = last.m_item!;
             last.SendMessageByModel("playTouch");
-            MusicManager.instance?.PlaySelectPet(pet.itemId);
+            if (greeted.Add(last))
+            {
+                MusicManager.instance?.PlaySelectPet(pet.itemId);
+            }
             var voice = MusicManager.getAudioClip("petSelect", ModelFamily.IndexOf(pet, ItemIDCustom.Pet))?.Length ?? 0;
             yield return Wait.Seconds(MathF.Max(voice, LeastTurnSeconds));
         }

@@ -80,8 +80,7 @@ public sealed class CommodityItem : Component
         {
             getLabel.Active = idPetOrRole(goods.ItemIndex) && ItemManager.instance.GetItem(goods.ItemIndex).Count > 0;
             priceBtn.Owner.Active = !getLabel.Active;
-            priceBtn.SetRamp(goods.IsAffordable ? "teal" : ButtonLooks.TooFew);
-            priceBtn.Tell(goods.IsAffordable ? Toll.Free : Toll.TooMuch);
+            priceBtn.ShowToll(goods.IsAffordable ? Toll.Free : Toll.TooMuch, goods.IsAffordable ? "teal" : null);
         }
     }
 }

@@ -48,6 +48,9 @@ public sealed class GameOver : Component
     public SceneObject? scene;
     public ClipPlayer? menAni;
 
+    /// <summary>Gone once a winner has run through it: the camera goes round them, and its post would grow out of their head.</summary>
+    public SceneObject? gate;
+
     /// <summary>Hangs across the line until a winner runs through it.</summary>
     public ClipPlayer? ribbon;
     public SceneObject? burst;
@@ -184,9 +187,13 @@ public sealed class GameOver : Component
             view.Owner.Position = OnMiddle(hero, middle);
             yield return Wait.Step;
             cart?.Active = hasCrossed && hero.Owner.LeadOf(ending.Start) < -RoomForCart;
-            if (ending.IsWon && burst is { Active: false } && hero.Owner.LeadOf(Owner.Position) <= 0)
+            if (ending.IsWon && hero.Owner.LeadOf(Owner.Position) <= 0)
             {
-                BreakRibbon();
+                gate?.Active = false;
+                if (burst is { Active: false })
+                {
+                    BreakRibbon();
+                }
             }
         }
 
@@ -223,6 +230,7 @@ public sealed class GameOver : Component
         scene?.Active = false;
         burst?.Active = false;
         fans?.Active = true;
+        gate?.Active = true;
         ribbon?.Pose(ribbon.DefaultClip, 0);
         harvest?.Clear();
     }

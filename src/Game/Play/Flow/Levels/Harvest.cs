@@ -1,11 +1,15 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// What a level was about piles up beside its winner: as many apples as were caught, a tower of trampolines, the clock that was beaten.
+/// What a level was about piles up on both sides of its winner: as many apples as were caught, towers of trampolines, the clock that was beaten.
 /// </summary>
 public sealed class Harvest : Component
 {
     private const int MostPieces = 48;
+
+    /// <summary>Metres from the hero's way to the middle of each heap.</summary>
+    private const float Aside = 1.4f;
+
     private const float SecondsForAll = 1.5f;
     private const float LongestBetween = 0.12f;
     private const float FallSeconds = 0.4f;
@@ -46,10 +50,12 @@ public sealed class Harvest : Component
         return Math.Clamp(count, 1, MostPieces);
     }
 
+    /// <summary>Half lies to the right of the winner, and half to the left. Nothing falls before the hero has run through between them.</summary>
     private IEnumerator<Wait> Pile(HarvestKind kind, ModelFile model, int count)
     {
+        yield return Wait.Until(() => PlayerControl.Instance?.Owner.LeadOf(Owner.Position) <= 0);
         var pause = MathF.Min(LongestBetween, SecondsForAll / count);
-        foreach (var (index, place) in kind.Places(count).Index())
+        foreach (var (index, place) in PlacesOf(kind, count).Index())
         {
             var piece = new SceneObject("Piece", Owner) { LocalScale = new(kind.Size) };
             piece.Add<Model>(look => look.Source = model);
@@ -60,54 +66,14 @@ public sealed class Harvest : Component
             yield return Wait.Seconds(pause);
         }
     }
-}
 
-/// <summary>How one kind of thing is piled up.</summary>
-[Inline]
-public sealed class HarvestKind
-{
-    /// <summary>The picture of the goal in whose levels it is shown.</summary>
-    [Names<Sprite>] public string Goal = "";
-
-    public string Model = "";
-    public float Size = 1;
-
-    /// <summary>Metres from one piece to the next, and from one layer to the next.</summary>
-    public float Width = 0.5f;
-    public float Height = 0.5f;
-
-    /// <summary>Metres from the ground to the middle of a piece that doesn't stand on its feet.</summary>
-    public float Ground;
-
-    /// <summary>The pieces along each side of a tower; a pyramid without it.</summary>
-    public int Across;
-
-    /// <summary>More are not shown for three stars, unless they are few anyway.</summary>
-    public int Most = 40;
-
-    /// <summary>Degrees by which a piece leans forwards: a quarter turn lays down what stands.</summary>
-    public float Tilt;
-
-    /// <summary>Degrees to the side, from the way that the hero has run.</summary>
-    public float Turn;
-
-    /// <summary>0 lets all look the same way.</summary>
-    public float Disorder = 1;
-
-    public IEnumerable<Vector3> Places(int count)
+    /// <summary>By turns on one side and the other, so that both heaps grow together.</summary>
+    private static IEnumerable<Vector3> PlacesOf(HarvestKind kind, int count)
     {
-        var side = Math.Max(1, Across);
-        for (var room = 1; Across == 0 && room < count; room += side * side)
+        var (right, left) = (kind.Places((count + 1) / 2).ToList(), kind.Places(count / 2).ToList());
+        for (var index = 0; index < count; index++)
         {
-            side++;
-        }
-        for (var layer = 0; count > 0; layer++)
-        {
-            for (var i = 0; i < side * side && count > 0; i++, count--)
-            {
-                yield return new((i % side - (side - 1) / 2f) * Width, Ground + layer * Height, (i / side - (side - 1) / 2f) * Width);
-            }
-            side = Across > 0 ? side : Math.Max(1, side - 1);
+            yield return index % 2 == 0 ? right[index / 2] + Aside * Vector3.UnitX : left[index / 2] - Aside * Vector3.UnitX;
         }
     }
 }

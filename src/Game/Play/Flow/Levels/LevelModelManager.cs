@@ -6,7 +6,6 @@ namespace Tumbleway.Game;
 /// </summary>
 public sealed class LevelModelManager : Component
 {
-    private const float NearEndLine = 300;
     private const int MostHeartsThatCount = 3;
     private const int LastPlaceThatWins = 3;
 
@@ -56,7 +55,6 @@ public sealed class LevelModelManager : Component
     public bool isSpecialLevel => GameHelper.isSpecialLevel(levelID);
     public bool IsTurnBased => GameHelper.isTurnBased(levelID);
     public bool IsTurnBasedVS => GameHelper.isTurnBasedVS(levelID);
-    public bool isNearEndLine => distanceLimit - DynamicData.RunDistance < NearEndLine;
 
     /// <summary>The value that the run screen shows.</summary>
     public float showNum => GetCurNum();
@@ -182,7 +180,7 @@ public sealed class LevelModelManager : Component
         {
             return;
         }
-        if (preType == LevelType.RunDistance)
+        if (preType is LevelType.RunDistance or LevelType.BossWar)
         {
             DynamicData.RunTime += cost;
         }

@@ -34,6 +34,7 @@ public static class RaceEnding
                 PKGameOver.GivePrize(rank);
             }
         }
+        var places = NamePlaces(racers.RunnersInOrder);
         CloseRanks();
         PlayerControl.Instance?.characterModelCtrl?.aniControl?.SetTrigger("PKWin");
         Celebrate();
@@ -49,6 +50,7 @@ public static class RaceEnding
         yield return Answer.To(done => WhiteScreenUI.Show(done.Invoke, FlashSeconds));
 
         faces?.Destroy();
+        places.ForEach(static label => label.Owner.Destroy());
         CameraFollow.Instance?.cam.Owner.Active = true;
         GameHelper.isPkEnd = false;
         Master.GameState = GameState.None;
@@ -56,6 +58,21 @@ public static class RaceEnding
         GameEventDispatcher.dispatcherEvent(racers, ChangeCameraAttriEvent.UsualView);
         GameRunUI.Hide();
         PKGameOver.Show(order, rank, names, times);
+    }
+
+    /// <summary>Each has their place over the head, the hero too.</summary>
+    private static List<RankLabel> NamePlaces(IEnumerable<CharacterControl> runners)
+    {
+        List<RankLabel> labels = [];
+        foreach (var (index, runner) in runners.Index())
+        {
+            if (AssetManager.instance?.getRankLabel()?.Get<RankLabel>() is { } label)
+            {
+                label.HangOver(runner, index + 1);
+                labels.Add(label);
+            }
+        }
+        return labels;
     }
 
     /// <summary>For a picture of all three, the hero comes to the middle and the others to its sides.</summary>

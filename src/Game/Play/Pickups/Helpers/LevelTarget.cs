@@ -21,7 +21,7 @@ public static class LevelTarget
             _ => false,
         };
 
-    /// <summary>How far the pickups that the level counts have come on the way to the next star, from 0 to 1; null for all others.</summary>
+    /// <summary>How far the pickups that the level counts have come, as <see cref="ModelLevelMessage.WayToStar"/> has it; null for all others.</summary>
     public static float? WayToStar(PickupSpawn pickup) =>
         LevelModelManager.Instance is { type: LevelType.GetPickup } level && pickup.spawnID == level.targetID
             ? ModelLevelManager.instance.getModelLevelMessage(level.levelID)?.WayToStar(level.ResultIfWon)

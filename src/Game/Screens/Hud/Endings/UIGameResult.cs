@@ -302,8 +302,8 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
         AgainButton.Owner.Active = message.Full_Message.levelID <= ModelLevelManager.instance.LastLevel;
         var isRested = PhysicalSystem.instance.Has(message.Full_Message.physicalConsumption);
         var goesOn = message.IsWon || !AgainButton.Owner.Active || !isRested;
-        MapButton.Dress(goesOn ? "green" : "blue", "HubMap", "map");
-        AgainButton.Dress(!isRested ? ButtonLooks.TooFew : goesOn ? "blue" : "green", "LevelAgain", "replay", isRested ? Toll.Free : Toll.TooMuch);
+        MapButton.Dress(goesOn ? Toll.On : Toll.Free, "HubMap", "map");
+        AgainButton.Dress(!isRested ? Toll.TooMuch : goesOn ? Toll.Free : Toll.On, "LevelAgain", "replay");
         (goesOn ? MapButton : AgainButton).IsMain = true;
         (goesOn ? AgainButton : MapButton).IsMain = false;
         m_objectGuid.steps[0].transformParentFinger = (goesOn ? MapButton : AgainButton).Owner;

@@ -27,6 +27,9 @@ public sealed class GameRunTargetUI : Component, IPreviewed
     public Image m_imageTargetTop = null!;
     public Label m_textTargetTop = null!;
     public Slider Way = null!;
+
+    /// <summary>At the end of the way: what it leads to, or against the clock what goes when it is empty.</summary>
+    public SceneObject NextStar = null!;
     public UILevelStar Stars = null!;
 
     /// <summary>The stars and what is behind them.</summary>
@@ -237,6 +240,7 @@ public sealed class GameRunTargetUI : Component, IPreviewed
     /// <summary>Against the clock the bar empties, and with its end goes a star.</summary>
     private void CountDown((int Left, int Of) grace)
     {
+        NextStar.Active = grace.Of > 0;
         m_textTargetTop.Text = grace.Of > 0 ? $"{grace.Left}" : "";
         Way.Value = grace.Of > 0 ? (float)grace.Left / grace.Of : 0;
         if (grace.Left is > 0 and <= LastSeconds)

@@ -95,11 +95,11 @@ public sealed class HeroCarousel : Component
         if (Lock.Active && !RoleManager.instance.hasFreeRoleID())
         {
             // It leads to the hero's card, and looks so.
-            StartButton.Dress("teal", GameHelper.Format("HubMeet", role.Iitem.LocalName()));
+            StartButton.Dress(Toll.On, GameHelper.Format("HubMeet", role.Iitem.LocalName()), ramp: "teal");
         }
         else
         {
-            StartButton.Dress("green", "HubStart", "play");
+            StartButton.Dress(Toll.On, "HubStart", "play");
         }
         UnlockButton.Owner.Active = !role.isGet();
         Pack.Owner.Active = !role.isGet() && Pack.Brings(role.itemID);

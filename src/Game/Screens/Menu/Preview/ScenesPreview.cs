@@ -29,6 +29,7 @@ public sealed class ScenesPreview : Component
     private bool isPlayWingAnim;
     private int m_equipmentID = -1;
     private int m_rebornCount;
+    private Encores encores = new();
 
     public static ScenesPreview? instance { get; private set; }
 
@@ -83,7 +84,7 @@ public sealed class ScenesPreview : Component
 
     public void ShowEquipment(int itemID, int rebornCount)
     {
-        (m_equipmentID, m_rebornCount) = (itemID, rebornCount);
+        (m_equipmentID, m_rebornCount, encores) = (itemID, rebornCount, new());
         m_modelHelper.Owner.Active = isShowEquipment;
     }
 
@@ -101,6 +102,7 @@ public sealed class ScenesPreview : Component
         CameraSpeed = 0;
         m_player?.setSpeed(0);
         m_modelHelper.Owner.Active = true;
+        m_modelHelper.m_isMusicModel = encores.IsNextHeard();
         m_modelHelper.init(ItemManager.instance.GetItem(m_equipmentID), rebornCount: m_rebornCount);
         m_modelHelper.RefreshNow();
         this.CancelCall(nameof(invoke_showEquipment));

@@ -116,9 +116,7 @@ public sealed class CharacterManager : Component
             var template = RedEnvelopeRace.IsOn ? AssetManager.instance?.getRewardItem() : AssetManager.instance?.getRankLabel();
             if (template?.Get<RankLabel>() is { } label)
             {
-                label.Owner.SetParent(runner.Owner, keepWorldPose: false);
-                label.Runner = runner;
-                label.Show(runner.curRank);
+                label.HangOver(runner, runner.curRank);
                 labels[runner] = label;
             }
         }

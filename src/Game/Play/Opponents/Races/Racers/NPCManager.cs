@@ -107,6 +107,9 @@ public sealed class NPCManager : Component
         : RivalsAhead == CurRunningNPCList.Count ? CurRunningNPCList.Count + 1
         : 2;
 
+    /// <summary>From the first place to the last, with the hero.</summary>
+    public CharacterControl[] RunnersInOrder => Ranked<CharacterControl>(static racer => racer, PlayerControl.Instance!);
+
     /// <summary>The runners' heroes, from the first place to the last.</summary>
     public int[] GetPkRunRank() => Ranked(racer => racer.Player_NPC_id - 1, GameDataManager.getVali(G_DataType.Role_Id));
 

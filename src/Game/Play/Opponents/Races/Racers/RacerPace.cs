@@ -19,7 +19,8 @@ internal sealed class RacerPace(NPCControl racer)
     /// <summary>The first level of the map that is a race.</summary>
     private const int FirstRace = 3;
 
-    // How many rivals win against a hero who has stumbled never, once, and so on. Some victories in a row make the race mode strict.
+    // How many rivals win against a hero who has stumbled never, once, and so on. Nobody loses their very first race. Some victories in a row
+    // make the race mode strict.
     private const int SomeVictories = 2;
     private static readonly int[] Friendly = [0];
     private static readonly int[] AfterVictories = [0, 0, 1, 2];
@@ -71,9 +72,7 @@ internal sealed class RacerPace(NPCControl racer)
     public bool WaitsForHero => racer.Lead >= maxDis + SelfDistanceOffset;
 
     /// <summary>Everybody runs for their place at the line, and nobody throws any more, as a hit would cost the race.</summary>
-    public static bool IsOnHomeStretch => IsEndOfFirstRace || MetresLeft < HomeStretch;
-
-    private static bool IsEndOfFirstRace => LevelModelManager.Instance is { levelID: FirstRace, isNearEndLine: true };
+    public static bool IsOnHomeStretch => MetresLeft < HomeStretch;
 
     private static float MetresLeft =>
         DataController.isPkMode && DataController.instance is { CurPKRoadLength: > 0 and var length } ? length - DynamicData.RunDistance
@@ -112,11 +111,6 @@ internal sealed class RacerPace(NPCControl racer)
 
     private float SpeedBeside(PlayerControl hero, float lead)
     {
-        if (IsEndOfFirstRace)
-        {
-            // Nobody loses their very first race.
-            return hero.currentSpeed * (lead > 0 ? Chance.Range(0.5f, 0.75f) : Chance.Range(0.7f, 0.9f));
-        }
         if (GroundManager.instance?.rewardItem is { npcRunInfo: var run })
         {
             return SpeedForMoney(hero, lead, run);

@@ -18,6 +18,13 @@ public sealed class RankLabel : Component
     /// <summary>Over whose head it is.</summary>
     [NotAuthored] public CharacterControl? Runner;
 
+    public void HangOver(CharacterControl runner, int place)
+    {
+        Owner.SetParent(runner.Owner, keepWorldPose: false);
+        Runner = runner;
+        Show(place);
+    }
+
     public void Show(int place)
     {
         Text.Text = Runner is not null && RedEnvelopeRace.IsOn
@@ -29,7 +36,7 @@ public sealed class RankLabel : Component
     {
         Owner.LocalPosition = Vector3.UnitY * (Runner is { characterData.isBuffProtect: true } ? AboveAnUmbrella : Height);
         Text.Owner.Active = Runner is null || PlayerControl.Instance is not { } hero || Master.GameState == GameState.LevelComplete
-            || HasRoom(hero.Owner, Runner.Owner.Position);
+            || GameHelper.isPkEnd || HasRoom(hero.Owner, Runner.Owner.Position);
         Owner.Rotation = Camera.Main?.Owner.Rotation ?? Owner.Rotation;
     }
 

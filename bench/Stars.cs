@@ -1,0 +1,67 @@
+namespace Tumbleway.Bench;
+
+/// <summary>
+/// Whether the stars of the mission levels tell how one has played: a good player has three nearly everywhere, a clumsy one seldom, and no
+/// level stops anybody for long.
+/// </summary>
+public sealed class Stars(TextWriter output)
+{
+    private const int AllStars = 3;
+    private const double LeastForGood = 0.9;
+    private const double MostForClumsy = 0.6;
+
+    /// <summary>So many seconds the clumsy player needs more, in all levels against the clock together.</summary>
+    private const double LeastLag = 20;
+
+    private static readonly LevelPlayer[] Players = [LevelPlayer.Good, LevelPlayer.Clumsy, LevelPlayer.GetsUp];
+
+    private bool isKept = true;
+
+    /// <param name="words">Numbers of levels; without any, all of the journey. "seeds=9" plays each so many times.</param>
+    /// <returns>Whether all promises are kept.</returns>
+    public bool Play(string[] words)
+    {
+        var (seeds, levels) = MissionLevels.Read(words, usualSeeds: 4);
+        List<Row> rows = [];
+        output.WriteLine($"{"level",-20}{"stars",-18}{string.Concat(Players.Select(static player => $"{player.Name,-40}"))}");
+        foreach (var row in levels.AsParallel().AsOrdered().WithMergeOptions(ParallelMergeOptions.NotBuffered).Select(PlayAll))
+        {
+            rows.Add(row);
+            var tries = row.Tries.Select(static tries => $"{string.Join(' ', tries.Select(static one => $"{one}:{one.Result}")),-40}");
+            output.WriteLine($"{$"{row.Level.levelID} {(LevelType)row.Level.levelType}",-20}{row.Level.Star_Condition_Str,-18}{string.Concat(tries)}");
+        }
+
+        Promise("the good player has three stars", ShareOfAllStars(rows.SelectMany(static row => row.Good)), static share => share >= LeastForGood, "P0");
+        Promise("the clumsy one has them, where he wins", ShareOfAllStars(rows.SelectMany(static row => row.Clumsy).Where(static one => one.IsWon)), static share => share <= MostForClumsy, "P0");
+        foreach (var row in rows.Where(static row => !row.GetsUp.Any(static one => one.IsWon)))
+        {
+            Promise($"level {row.Level.levelID} is won with one \"Get up!\"", 0, static _ => false, "P0");
+        }
+        if (rows.FindAll(static row => row.Level.IsAgainstClock) is [_, ..] clocks)
+        {
+            Promise("seconds that the clumsy one needs more against the clock", clocks.Sum(static row => Seconds(row.GetsUp) - Seconds(row.Good)), static lag => lag >= LeastLag, "0.0");
+        }
+        return isKept;
+
+        Row PlayAll(ModelLevelMessage level) => new(level, [.. Players.Select(player => player.Play(level.levelID, seeds))]);
+    }
+
+    private static double ShareOfAllStars(IEnumerable<LevelTry> tries) =>
+        tries.Select(static one => one is { IsWon: true, Stars: AllStars } ? 1.0 : 0).DefaultIfEmpty().Average();
+
+    private static double Seconds(IEnumerable<LevelTry> tries) =>
+        tries.Where(static one => one.IsWon).Select(static one => one.Result).DefaultIfEmpty().Average();
+
+    private void Promise(string promise, double figure, Func<double, bool> isKept, string format)
+    {
+        this.isKept &= isKept(figure);
+        output.WriteLine($"{(isKept(figure) ? "kept  " : "BROKEN")} {promise}: {figure.ToString(format)}");
+    }
+
+    private sealed record Row(ModelLevelMessage Level, IReadOnlyList<LevelTry>[] Tries)
+    {
+        public IReadOnlyList<LevelTry> Good => Tries[0];
+        public IReadOnlyList<LevelTry> Clumsy => Tries[1];
+        public IReadOnlyList<LevelTry> GetsUp => Tries[2];
+    }
+}

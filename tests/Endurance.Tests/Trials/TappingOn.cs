@@ -1,0 +1,84 @@
+namespace Tumbleway.Endurance.Tests;
+
+/// <summary>
+/// A child who was shown where to tap, and taps on there. The screens change under the finger, but no video begins and nothing is bought that
+/// didn't lie there at the first tap.
+/// </summary>
+public sealed class TappingOn : Trial
+{
+    public static readonly float[] Pauses = [0.2f, 0.4f, 0.7f, 1, 1.5f, 2, 2.5f, 3];
+
+    private const float SecondsOfAWalk = 12;
+    private const float SecondsAtASpot = 20;
+    private const int LeastTaps = 12;
+
+    /// <summary>What a player of the first week could have saved.</summary>
+    private static readonly (ItemID Currency, int Amount)[] Savings = [(ItemID.Coin, 9000), (ItemID.Diamond, 300)];
+
+    /// <summary>Each variant is another door, with every rhythm at a spot of its own behind it.</summary>
+    protected override void Endure(int number)
+    {
+        var (sitting, dice, door) = (new Sitting(), new Random(number), Door.All[number % Door.All.Count]);
+        sitting.LearnToPlay();
+        Fortune.GivePast(ItemManager.instance, dice);
+        foreach (var pause in Pauses)
+        {
+            sitting.GoHome();
+            foreach (var (currency, amount) in Savings)
+            {
+                ItemManager.instance.AddItem(currency, amount - ItemManager.instance.GetItem(currency).Count);
+            }
+            sitting.Play(new ScriptedPlayer(string.Join("; wait 0.6; ", door.Way.Select(next => next.Press))), SecondsOfAWalk);
+            sitting.Play(new Bystander(), 1);
+            var spot = PointerRouter.Pressable() is { Count: > 0 } buttons && dice.Next(4) > 0
+                ? PointerRouter.PressPoint(buttons[dice.Next(buttons.Count)])!.Value
+                : Canvas.Area.At(new(dice.NextSingle(), dice.NextSingle()));
+            Variant = $"{door.To}, at {spot} each {pause} s";
+            sitting.Play(new Finger(spot, pause), MathF.Max(SecondsAtASpot, LeastTaps * pause));
+        }
+        sitting.GoHome();
+    }
+
+    private sealed class Bystander : Autoplayer
+    {
+        protected override void Decide() { }
+    }
+
+    private sealed class Finger(Vector2 spot, float pause) : Autoplayer
+    {
+        private readonly int[] owned = new int[Savings.Length];
+        private (Button? Button, Toll Toll, string Purpose)? meant;
+        private (Button? Button, Toll Toll, string Purpose) latest;
+        private float next;
+        private bool wasFilm;
+
+        private (Button? Button, Toll Toll, string Purpose) UnderIt =>
+            HitTest.HandlerOf<IClickHandler>(HitTest.At(spot)) is Button button ? (button, button.Toll, button.Purpose) : default;
+
+        protected override void Decide()
+        {
+            for (var i = 0; i < owned.Length; i++)
+            {
+                var count = ItemManager.instance.GetItem(Savings[i].Currency).Count;
+                Assert.True(count >= owned[i] || latest == meant, $"{owned[i] - count} of {Savings[i].Currency} went by {NameOf(latest)}, {Story}");
+                owned[i] = count;
+            }
+            var isFilm = UIManager.instance.GetPanel(VideoCard.c_name) is { Active: true };
+            Assert.True(!isFilm || wasFilm || latest == meant, $"A video began by {NameOf(latest)}, {Story}");
+            wasFilm = isFilm;
+
+            if (Clock.RealTime >= next)
+            {
+                next = Clock.RealTime + pause;
+                latest = UnderIt;
+                meant ??= latest;
+                Tap(Canvas.ToScreen(spot));
+            }
+        }
+
+        private string Story => $"meant was {NameOf(meant ?? default)}. {Watchdog.Situation}";
+
+        private static string NameOf((Button? Button, Toll Toll, string Purpose) thing) =>
+            thing.Button is { Exists: true } button ? $"{button.Owner.Path} ({thing.Toll} {thing.Purpose})" : "nothing";
+    }
+}
