@@ -39,6 +39,10 @@ switch (args)
     case ["road", .. var rest]:
         new Roads(Console.Out).Play(runs: rest is [var runs, ..] ? int.Parse(runs) : 3, isRich: rest is [_, "rich"]);
         break;
+    case ["streets", .. var rest]:
+        new Streets(Console.Out).Play(
+            visits: rest is [var visits, ..] ? int.Parse(visits) : Streets.UsualVisits, names: [.. rest.Skip(1)]);
+        break;
     case ["fights", .. var numbers]:
         new Fights(Console.Out).Play(numbers);
         break;
@@ -69,8 +73,8 @@ switch (args)
     default:
         Console.Error.WriteLine("""
             Usage: dotnet run --project bench -- [--save | trial NAME | balance [DAYS|all [SEED]] | levels [NUMBERS] | road [RUNS [rich]]
-                | fights [NUMBERS] | duels [NUMBERS] | fair [space] [seeds=N] [NUMBERS] | stars [seeds=N] [NUMBERS] | bumps [good] [NUMBERS]
-                | races [CHILDREN] | sounds FOLDER [NAMES]]
+                | streets [VISITS [NAMES]] | fights [NUMBERS] | duels [NUMBERS] | fair [space] [seeds=N] [NUMBERS] | stars [seeds=N] [NUMBERS]
+                | bumps [good] [NUMBERS] | races [CHILDREN] | sounds FOLDER [NAMES]]
             """);
         Environment.ExitCode = 2;
         break;

@@ -3,9 +3,9 @@ namespace Tumbleway.Bench;
 /// <summary>Runs along the endless road in all countries, and tells where a child has a hard or an idle time.</summary>
 public sealed class Roads(TextWriter output)
 {
-    private const int Countries = 6;
+    internal const int Countries = 6;
     private const int Hearts = 3;
-    private const float Seconds = 150;
+    internal const float Seconds = 150;
     private const float BusySeconds = 120;
 
     /// <summary>More hits at one place are the place's fault.</summary>
@@ -92,9 +92,11 @@ public sealed class Roads(TextWriter output)
         return pieces;
     }
 
-    private static void Begin()
+    /// <param name="arrange">Changes the order of the road's pieces before they are laid.</param>
+    internal static void Begin(Action<MapRandom>? arrange = null)
     {
         var gameplay = Sitting.ShowHubStage(World.Step);
+        arrange?.Invoke(GroundManager.instance!.Owner.Require<MapRandom>());
         GameDataManager.SetGameMode((int)GameModel.Adventure);
         gameplay.StartLoadGame();
         gameplay.InitEndless();

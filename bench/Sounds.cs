@@ -12,10 +12,10 @@ public sealed class Sounds(string folder)
     /// <summary>The buttons of the hub that lead to each screen, and last those of the title.</summary>
     private static readonly string[] Doors =
     [
-        "Upgrades", "Gear Pets", "Gear Wings", "Gear Mechs", "Gear Boards", "Gear Backpacks", "Gear Companions", "Gear Skill", "Gear Wish",
-        "Record", "Play Ready", "Play Race", "Play Duels", "Goals", "Map", "Map L1", "Gifts PlayTime", "Gifts DailyVideo", "Gifts SignIn",
-        "Gifts SuperGift", "Gifts LuckWheel", "Gifts Eggs", "Shop Store", "Shop Stall", "Shop VipWeek", "Shop VipClub", "Title",
-        "Title Cards", "Title StarWheel", "Title Club",
+        "Upgrades", "Gear Pets", "Gear Wings", "Gear Mechs", "Gear Backpacks", "Gear Companions", "Gear Skill", "Gear Wish",
+        "Record", "Play Ready", "Play Ready Club", "Play Race", "Play Duels", "Goals", "Map", "Map L1", "Gifts PlayTime",
+        "Gifts DailyVideo", "Gifts SignIn", "Gifts SuperGift", "Gifts LuckWheel", "Gifts Eggs", "Shop Store", "Shop Stall",
+        "Shop VipWeek", "Shop VipClub", "Title", "Title Cards", "Title StarWheel", "Title Club",
     ];
 
     private static readonly (string Name, MenuTarget Menu, string Script)[] Screens =
@@ -62,6 +62,7 @@ public sealed class Sounds(string folder)
             Play("wait 20");
         });
         Sitting.GetRich();
+        UIGuessManager.instance.init(UIGuessManager.CardStall);
         Record("left", () =>
         {
             OpenMenu(MenuTarget.HubAfterPause);
@@ -80,6 +81,7 @@ public sealed class Sounds(string folder)
         }
         Record("alone", LeaveScreensAlone);
         sitting.Dispose();
+        Console.WriteLine(Environment.ExitCode == 0 ? "Nothing nags, clashes or rattles." : "Not all is pleasant to hear.");
 
         void Record(string name, Action play)
         {

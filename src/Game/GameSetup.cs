@@ -84,5 +84,6 @@ public static class GameSetup
         FilmSign.ComesAsGift = static position => UniversalVideoManager.IsSparingVideoAt((int)position);
         AlertTips.IsMiddleTaken = static () => BossManager.IsBossInSight;
         (PrizeStage.PieceOf, PrizeGoals.KinOf) = (JigsawPrizes.PictureOf, JigsawPrizes.KinOf);
+        WayToWhole.PiecesFor = static item => OpenEggParam.Luma.PiecesFor(item);
     }
 }

@@ -1,10 +1,12 @@
 """Windows, doors and roofs. Windows and doors sit on a wall at y = 0 of the current frame."""
 from math import atan2, degrees, hypot
 
+from kit import colour
 from workshop import FACING, arc, circle, rectangle, spread
 from workshop import palette as paint
 
 EAVES = 0.45
+PANE = paint.fade(colour('9BE6FF', 1), colour('2F6FD0', 1), 0, 2.2)
 
 
 def window(toy, x, z, width=1.0, height=1.25, glass=paint.GLASS, shutters=None, flowers=None):
@@ -44,6 +46,15 @@ def porthole(toy, at, radius, glass=paint.GLASS, frame=paint.WHITE):
 def archway(width, height):
     """The outline of a round-topped opening that stands on z = 0."""
     return [(x, z + height - width / 2) for x, z in arc(width / 2, 0, 180, 6)] + [(-width / 2, 0), (width / 2, 0)]
+
+
+def round_windows(toy, radius, height, angles, frame, width=1.5):
+    """Round-topped windows that stand on a height of a round wall; 0 degrees looks to the front."""
+    for angle in angles:
+        with toy.moved(rz=angle), toy.moved(0, -radius, height):
+            toy.slab(archway(width + 0.5, width * 1.9), 0.4, (0, 0, -0.1), frame, light=0.95)
+            toy.patch(archway(width, width * 1.65), (0, -0.23, 0.05), PANE)
+            toy.patch(rectangle(0.1, width * 1.6), (0, -0.26, width * 0.8), frame)
 
 
 def door(toy, x, colour, glass=paint.GLASS):

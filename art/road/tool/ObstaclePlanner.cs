@@ -36,11 +36,11 @@ public sealed class ObstaclePlanner
     private int blocks;
 
     /// <param name="way">Only the section's lines for this way are laid.</param>
-    /// <param name="additions">Further lines, which a level brings.</param>
-    public ObstaclePlanner(Kit kit, Way way, PlanLine section, PlanLine cast, Random chance, IEnumerable<PlanLine> additions)
+    /// <param name="content">The section's lines, and those that a level adds.</param>
+    public ObstaclePlanner(Kit kit, Way way, PlanLine section, PlanLine cast, Random chance, List<PlanLine> content)
     {
         (this.kit, this.way, road, this.section, this.cast, this.chance) = (kit, way, way.Line, section.Allowing("cast", "toys", "bolts", "parks"), cast, chance);
-        lines = Features.Unfold(kit, way.Own([.. section.Block, .. additions]));
+        lines = Features.Unfold(kit, way.Own(content));
         var difficulty = section.Find(kit.All("difficulty"), section[1]);
         beatLength = difficulty.Setting("beat", 0f);
         coins = new CoinTrail(kit, road, beatLength, difficulty.Setting("speed", 0f), section.Setting("bolts", LinesPerEnergy));

@@ -83,7 +83,7 @@ public sealed class Piece
         };
         Way[] ways = [.. names.Select((name, index) => new Way(name, stretches[name], new CentreLine(segment, index)))];
         (PlanLine? Variant, PlanLine? Quarter)[] faces =
-            [(null, null), .. kit.All("variant").Values.Select(variant => (variant, QuarterOf(variant))), .. sections["look"].Select(FaceOf)];
+            [(null, QuarterOf(null)), .. kit.All("variant").Values.Select(variant => (variant, QuarterOf(variant))), .. sections["look"].Select(FaceOf)];
         List<PlanLine> landmarks = [.. Block("scenery"), .. Features.SceneryIn(kit, [.. Block("obstacles"), .. additions])];
         segment.builds = [.. faces.Select(face => RecordFields.Joined(ways.Select(way =>
             new SceneryPlanner(kit, way.Line, way.Stretches, new Random(Number), face.Variant, face.Quarter).Plan(way.Own(landmarks)))))];
@@ -92,8 +92,11 @@ public sealed class Piece
             .. sections["obstacles"].Select((section, index) =>
             {
                 var cast = section.Find(kit.All("cast"), section.Setting("cast") ?? head.Setting("cast", "town"));
+
+                // Levels ease their pieces themselves.
+                List<PlanLine> content = [.. section.Block.Where(line => !isForLevel || line[0] != ThingPlanner.EaseWord), .. additions];
                 return RecordFields.Joined(ways.Select((way, number) =>
-                    new ObstaclePlanner(kit, way, section, cast, new Random(Number * 10 + index + number * 5), additions).Plan()));
+                    new ObstaclePlanner(kit, way, section, cast, new Random(Number * 10 + index + number * 5), content).Plan()));
             }),
         ];
         if (HasTreasures && !isForLevel)
@@ -104,9 +107,9 @@ public sealed class Piece
     }
 
     /// <summary>The pieces lie in the quarters of a country by turns, so that neighbours seldom look alike.</summary>
-    private PlanLine? QuarterOf(PlanLine variant)
+    private PlanLine? QuarterOf(PlanLine? variant)
     {
-        PlanLine?[] quarters = [null, .. kit.All("quarter").Values.Where(quarter => quarter.Setting("of") == variant[1])];
+        PlanLine?[] quarters = [null, .. kit.All("quarter").Values.Where(quarter => quarter.Setting("of") == variant?[1])];
         return quarters[Number % quarters.Length];
     }
 

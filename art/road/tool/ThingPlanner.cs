@@ -5,6 +5,9 @@ namespace Tumbleway.RoadPlans;
 /// </summary>
 public sealed class ThingPlanner(Kit kit, Way way)
 {
+    /// <summary>"ease 108 324" takes away what stands on the beats at these metres, and leaves the coins.</summary>
+    public const string EaseWord = "ease";
+
     private const string SpecialFolder = "Obstacle/Special/";
     private const float RowHeight = 1;
 
@@ -21,7 +24,7 @@ public sealed class ThingPlanner(Kit kit, Way way)
     /// <summary>How far ahead of the hero a group begins to move, so that nobody sees it start.</summary>
     private const float WakesAt = 120;
 
-    private static readonly string[] Words = ["put", "view", "clear", "ease", "place", "row", "dots", "group", "special", Features.SceneryWord];
+    private static readonly string[] Words = ["put", "view", "clear", EaseWord, "place", "row", "dots", "group", "special", Features.SceneryWord];
 
     private readonly CentreLine road = way.Line;
 
@@ -37,7 +40,7 @@ public sealed class ThingPlanner(Kit kit, Way way)
             Clear(plan, line.Number(1), line.Number(1) + line.Number(2));
         }
 
-        foreach (var line in lines.Where(line => line[0] == "ease"))
+        foreach (var line in lines.Where(line => line[0] == EaseWord))
         {
             for (int place = 1; place < line.Words.Length; place++)
             {

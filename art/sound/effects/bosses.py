@@ -81,7 +81,7 @@ def snooze_strikes():
 @effect(-3)
 def snooze_groans():
     """After a shower of blows: all the bells still shake."""
-    return mix(SNOOZE.says('wo+7>2:170 ho+2>-8:430'), ringing(0.4) * 0.35)
+    return room(mix(SNOOZE.says('wo+7>2:170 ho+2>-8:430'), ringing(0.4) * 0.35))
 
 
 @effect(-1)
@@ -134,7 +134,7 @@ def mumble_strikes():
 @effect(-3)
 def mumble_groans():
     """Something has gone down the wrong way."""
-    return mix(MUMBLE.says('mo+9>3:190 mu+1>-9:450'), at(0.12, gulp(420, 180)) * 0.5)
+    return room(mix(MUMBLE.says('mo+9>3:190 mu+1>-9:450'), at(0.12, gulp(420, 180)) * 0.5))
 
 
 @effect(-1)

@@ -113,8 +113,10 @@ public sealed class DistrictLight : Component
         sky = null;
     }
 
-    private static District? DistrictOf(TrackMaterialType? surface) => surface switch
+    /// <summary>A quay has its quarter's houses and ground, and so its light, too.</summary>
+    private District? DistrictOf(TrackMaterialType? surface) => surface switch
     {
+        TrackMaterialType.TrackMateriaifencha2 when QuarterHere is not null => District.Town,
         TrackMaterialType.TrackMateriaifencha1 or TrackMaterialType.River => District.Park,
         TrackMaterialType.TrackMateriaifencha2 or TrackMaterialType.室内2 or TrackMaterialType.高架桥 => District.Water,
         TrackMaterialType.室外 => District.Town,

@@ -221,8 +221,24 @@ public class RoadPlanTests : GameTest
     public void AGroupMustLeaveAWayThroughWhereverItIs(string crates, bool canPass)
     {
         var places = string.Concat(crates.Split("; ").Select(crate => $"    place {crate}\n"));
-        var segment = Plan($"road\n  360 street\nobstacles easy\n  group 100 -1 swings to=6,0,0\n{places}");
+        var segment = Plan($"road\n  360 street\nobstacles easy\n  group 100 -1 comes to=6,0,0\n{places}");
         Assert.Equal(canPass, !Faults(segment).Any());
+    }
+
+    [Theory]
+    [InlineData("group 100 0 comes to=3,0,0 speed=3\n    place 0 0 Crate", null)]
+    [InlineData("group 100 0 comes to=3,0,0 speed=3 wakes=60\n    place 0 0 Crate", "the Crate at 0 m doesn't rest")] // still on its way
+    [InlineData("group 100 0 swings to=3,0,0\n    place 0 0 Crate", "the Crate at 0 m doesn't rest")]
+    [InlineData("group 100 0 swings to=3,0,0\n    row 0 0 Coin", null)] // hurts nobody
+    [InlineData("group 100 0 circles way=-3,0,0;0,0,-8;3,0,0;0,0,8 speed=5\n    place 0 0 Buoy", "the Buoy at 0 m doesn't rest")]
+    [InlineData("group 100 0 comes to=0,0,-60 speed=10\n    group 0 0 swings to=3,0,0\n      place 0 0 ToyCar", "the ToyCar at 0 m doesn't rest")]
+    [InlineData("place 100 0 SpinningTop PointB=3,0,0 moveSpeed=3 isLoop=true activeDistance=150", "the SpinningTop at 100 m doesn't rest")]
+    [InlineData("toys 100 paces:Crate:0", "the toy at 100 m moves from lane to lane")]
+    public void WhatHurtsStaysInItsLaneForTheHerosLastMetres(string thing, string? fault)
+    {
+        var faults = Faults(Plan($"road\n  360 street\nobstacles easy\n  {thing}")).ToList();
+        Assert.Equal(fault is not null, faults.Count > 0);
+        Assert.All(faults, found => Assert.Contains(fault!, found));
     }
 
     [Theory]

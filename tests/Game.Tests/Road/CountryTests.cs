@@ -72,21 +72,23 @@ public class CountryTests : RunTest
     }
 
     /// <summary>The same piece comes back in another country, where that ground would be out of place.</summary>
-    [Fact]
-    public void AQuarterHasItsOwnGroundAndLightOnlyInItsCountry()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(33)] // a quay
+    public void AQuarterHasItsOwnGroundAndLightOnlyInItsCountry(int street)
     {
         const int Snow = 4;
         StartBareRun();
-        LayRoad(Piece(1, scenery: Snow), Piece(1, scenery: Snow));
+        LayRoad(Piece(street, scenery: Snow), Piece(street, scenery: Snow));
         Atmosphere.Sky = GameControl.LoadSky("Snow");
         Run(9);
         Assert.Equal("SledgeTrack", StreetUnderHero());
         Assert.True(Atmosphere.Sky.GetVector("_WindowLight").W > 0.9f, "no window is lit");
 
-        LayRoad(Piece(1), Piece(1));
+        LayRoad(Piece(street, scenery: 1), Piece(street, scenery: 1));
         Atmosphere.Sky = GameControl.LoadSky("Day");
-        Run(1);
-        Assert.Equal("Asphalt", StreetUnderHero());
+        Run(9);
+        Assert.Equal("Blackboard", StreetUnderHero());
         Assert.Equal(0, Atmosphere.Sky.GetVector("_WindowLight").W);
 
         static string StreetUnderHero()

@@ -57,6 +57,20 @@ public class MapSequenceTests : GameTest
     }
 
     [Fact]
+    public void TheNextPieceLiesInAnotherQuarterIfThereIsOne()
+    {
+        (road.avoidsRepeats, road.quarters) = (true, 4);
+        road.mapLib = [new("1_1,2_1,3_1,4_1,5_1,6_1,7_1,8_1", ""), new("4_1,8_1", "")];
+        road.mapContentArrList = [List(Entry(随机, 1))];
+        var quarters = Next(60).Select(static piece => piece.mapID % 4).ToList();
+
+        Assert.DoesNotContain(quarters.Zip(quarters.Skip(1)), static pair => pair.First == pair.Second);
+        Assert.Equal(4, quarters.Distinct().Count());
+        road.mapContentArrList = [List(Entry(随机, 2))];
+        Assert.All(Next(6), static piece => Assert.Equal(0, piece.mapID % 4));
+    }
+
+    [Fact]
     public void ACountrysStyleDressesThePositionsItReaches()
     {
         road.mapContentArrList = [List(Entry(指定, 1), Entry(指定, 2), Entry(指定, 3))];

@@ -9,27 +9,28 @@ public sealed record Door(string From, string Press, string To, string Back = "k
 {
     /// <summary>Out of a screen, and out of the sheet that led there.</summary>
     private const string TwoStepsBack = "key Escape; wait 0.5; key Escape";
+    private const string ThreeStepsBack = $"{TwoStepsBack}; wait 0.5; key Escape";
 
     public static IReadOnlyList<Door> All { get; } =
     [
         new(UIMain.c_name, "press Upgrades", "UIRoleUpgrade"),
-        new(UIMain.c_name, "press Gear; wait 0.5; press Pets", UIPet.c_name),
+        new(UIMain.c_name, "press Gear; wait 0.5; press Pets", UIPet.c_name, TwoStepsBack),
         new(UIPet.c_name, "press Skill", UIPetSkill.c_name),
         new(UIPet.c_name, "press Pack", UIPackageBasic.c_name),
-        new(UIMain.c_name, "press Gear; wait 0.5; press Wings", UIWing.c_name),
+        new(UIMain.c_name, "press Gear; wait 0.5; press Wings", UIWing.c_name, TwoStepsBack),
         new(UIWing.c_name, "press Pack", UIPackageBasic.c_name),
         new(UIMain.c_name, "press Gear; wait 0.5; press Mechs", UIMechSkillPush.c_name, TwoStepsBack),
-        new(UIMain.c_name, "press Gear; wait 0.5; press Boards", UISkateboardUpgrade.c_name),
-        new(UIMain.c_name, "press Gear; wait 0.5; press Backpacks", UIBackpack.c_name),
+        new(UIMain.c_name, "press Gear; wait 0.5; press Boards", UISkateboardUpgrade.c_name, TwoStepsBack),
+        new(UIMain.c_name, "press Gear; wait 0.5; press Backpacks", UIBackpack.c_name, TwoStepsBack),
         new(UIBackpack.c_name, "press Promotion", UIVIP.c_name),
-        new(UIMain.c_name, "press Gear; wait 0.5; press Companions", UICompanionMain.c_name),
+        new(UIMain.c_name, "press Gear; wait 0.5; press Companions", UICompanionMain.c_name, TwoStepsBack),
         new(UIMain.c_name, "press Gear; wait 0.5; press Skill", UIRoleSkill.c_name, TwoStepsBack),
         new(UIMain.c_name, "press Gear; wait 0.5; press Wish", UIStrenthen.c_name, TwoStepsBack),
         new(UISkateboardUpgrade.c_name, "press Six; wait 0.5; press Leaderboard", UIRank.c_name),
         new(UIMain.c_name, "press Next; wait 1.5; press Unlock", UIMainFragment.c_name, "key Escape; press Previous; wait 1.5"),
         new(UIMain.c_name, "press Record", UIRank.c_name),
         new(UIRank.c_name, "press Rules", UIRankRegular.c_name),
-        new(UIMain.c_name, "press Play; wait 0.5; press Ready", UIReady.c_name),
+        new(UIMain.c_name, "press Play; wait 0.5; press Ready", UIReady.c_name, TwoStepsBack),
         new(UIReady.c_name, "press Pet", UIPet.c_name),
         new(UIReady.c_name, "press Thrower", EquipmentUI.Name),
         new(EquipmentUI.Name, "press Trick", UIEquipmentSkill.c_name),
@@ -42,8 +43,8 @@ public sealed record Door(string From, string Press, string To, string Back = "k
         new(UIMain.c_name, "press Goals", UIAchievement.c_name),
         new(UIMain.c_name, "press Map", "MapSunnyStreet"),
         new(UIMain.c_name, "press Play; wait 0.5; press Duels", UITurnBased.c_name, TwoStepsBack),
-        new(UIMain.c_name, "press Play; wait 0.5; press Duels; wait 0.5; press Wings", UIWing.c_name, TwoStepsBack),
-        new(UIMain.c_name, "press Play; wait 0.5; press Duels; wait 0.5; press Thrower", EquipmentUI.Name, TwoStepsBack),
+        new(UIMain.c_name, "press Play; wait 0.5; press Duels; wait 0.5; press Wings", UIWing.c_name, ThreeStepsBack),
+        new(UIMain.c_name, "press Play; wait 0.5; press Duels; wait 0.5; press Thrower", EquipmentUI.Name, ThreeStepsBack),
         new(UITurnBased.c_name, "press Club", UIVIP.c_name),
         new("MapSunnyStreet", "press Arena", UITurnBasedRegistered.c_name),
         new("MapSunnyStreet", "press Tasks", UITask.c_name),

@@ -169,6 +169,11 @@ public sealed class PieceCheck(SegmentSequence segment, Kit kit)
             yield return $"there is no template {template}";
         }
 
+        foreach (string fault in new RestCheck(kit, plan).Faults.Take(MostFaults))
+        {
+            yield return fault;
+        }
+
         // There must be a way through wherever the moving groups are.
         var groups = new MovingGroups(plan);
         foreach (string fault in groups.Moments.SelectMany(moment => PassingFaults(plan, groups, moment)).Distinct().Take(MostFaults))

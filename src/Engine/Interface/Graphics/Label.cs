@@ -14,6 +14,9 @@ public class Label : Graphic
     /// <summary>The room between icon and words, as a share of the size.</summary>
     private const float IconGap = 0.16f;
 
+    /// <summary>The part of a line's width and height that its letters fill.</summary>
+    private static readonly Vector2 InkShare = new(1, 0.7f);
+
     private readonly char[] number = new char[LongestNumber];
     private int numberLength;
     private string? text = "";
@@ -99,6 +102,18 @@ public class Label : Graphic
             var width = Lettering.Set(OrderFor(new Vector2(float.MaxValue), pen)).Size.X + 2 * pen.OutlineWidth + IconRoom(pen);
             var height = Lettering.Set(OrderFor(new Vector2(Layout.Width, float.MaxValue), pen)).Size.Y;
             return new Vector2(MathF.Ceiling(width), MathF.Ceiling(height + pen.Size * LetteringStyle.CapHeight));
+        }
+    }
+
+    /// <summary>Where the words are on the canvas. Their box is often larger.</summary>
+    public Rect InkBounds
+    {
+        get
+        {
+            var box = Layout.CanvasBounds;
+            var size = Vector2.Min(box.Size, PreferredSize * InkShare);
+            var corner = box.Min + (box.Size - size) * new Vector2(Align.Share(), 0.5f);
+            return new(corner, corner + size);
         }
     }
 

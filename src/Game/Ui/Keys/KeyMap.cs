@@ -20,13 +20,13 @@ internal static class KeyMap
     private static SceneObject? TopPanel => UIManager.instance.GetTopPanel();
 
     /// <summary>
-    /// A button with a key of its own is not visited, so that the keys of a run never meet one, unless a guide leaves nothing else.
+    /// On the road a button with a key of its own is not visited, so that the keys of a run never meet one, unless a guide leaves nothing else.
     /// </summary>
     public static List<Button> Buttons()
     {
         var buttons = PointerRouter.Pressable();
         buttons.RemoveAll(static button =>
-            (button.Shortcuts.Length > 0 && !GuidManager.IsForcing) || button.Owner.Get<NotForKeys>() is { IsOn: true });
+            (button.Shortcuts.Length > 0 && Master.IsAway && !GuidManager.IsForcing) || button.Owner.Get<NotForKeys>() is { IsOn: true });
         return buttons;
     }
 

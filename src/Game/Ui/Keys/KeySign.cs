@@ -1,13 +1,26 @@
 namespace Tumbleway.Game;
 
-/// <summary>The cap of a key at the upper left of a button, where those of a run lie: Enter, or the arrow that leads there.</summary>
+/// <summary>
+/// The cap of a key at a corner of a button: Enter, or the arrow that leads there. It lies at the upper left, where those of a run do,
+/// unless it would cover words there, or most of a small picture.
+/// </summary>
 public sealed class KeySign : Component
 {
+    /// <summary>A narrower button shows a picture.</summary>
+    private const float LeastForWords = 130;
+
+    /// <summary>The share of a picture that may be covered on each side.</summary>
+    private const float Rim = 0.3f;
+
     /// <summary>From the button's upper left corner to the cap's middle.</summary>
     public Vector2 At = new(16, -8);
 
     /// <summary>Shows the arrow; null for a sign that is always the same.</summary>
     public Image? Picture;
+
+    private (Button? Button, Rect Bounds) shown;
+
+    private Vector2 Size => Owner.Layout().Size;
 
     /// <param name="arrow">Where the arrow on the cap points.</param>
     public void Show(Button? button, Vector2 arrow = default)
@@ -15,10 +28,48 @@ public sealed class KeySign : Component
         Owner.Active = button is { Exists: true } && KeyFrame.IsSeen(button);
         if (Owner.Active)
         {
-            var bounds = button!.Layout.CanvasBounds;
-            var free = Canvas.WideArea.Inset(new Vector4(Owner.Layout().Width, Owner.Layout().Height, Owner.Layout().Width, Owner.Layout().Height) / 2);
-            Owner.Position = new Vector3(Vector2.Clamp(new Vector2(bounds.Min.X, bounds.Max.Y) + At, free.Min, free.Max), 0);
+            var now = (button!, button!.Layout.CanvasBounds);
+            if (shown != now)
+            {
+                shown = now;
+                Owner.Position = new Vector3(PlaceAt(button), 0);
+            }
             Picture?.Sprite = Sprite.Find(arrow.Y > 0 ? "up" : arrow.Y < 0 ? "down" : arrow.X < 0 ? "arrow-back" : "arrow");
         }
+        else
+        {
+            shown = default;
+        }
+    }
+
+    private Vector2 PlaceAt(Button button)
+    {
+        var bounds = button.Layout.CanvasBounds;
+        var free = Canvas.WideArea.Inset(new Vector4(Size.X, Size.Y, Size.X, Size.Y) / 2);
+        Vector2[] places =
+        [
+            new Vector2(bounds.Min.X, bounds.Max.Y) + At,
+            bounds.Min + At with { Y = -At.Y },
+            new(bounds.Max.X + Size.X / 2, bounds.Centre.Y),
+            new(bounds.Min.X - Size.X / 2, bounds.Centre.Y),
+        ];
+        var inSight = Array.ConvertAll(places, place => Vector2.Clamp(place, free.Min, free.Max));
+        var covered = Covered(button);
+        return inSight.MinBy(place => covered.Sum(thing => thing.SharedArea(Rect.Around(place, Size))));
+    }
+
+    /// <summary>What one wants to see round the button: the words beside it, and its own picture if it is small.</summary>
+    private List<Rect> Covered(Button button)
+    {
+        var bounds = button.Layout.CanvasBounds;
+        var near = bounds.Grown(Size.X);
+        var seen = (UIManager.instance.GetTopPanel()?.GetAllInChildren<Label>() ?? [])
+            .Where(label => !label.Owner.IsWithin(button.Owner) && label.ShownText != "" && label.Layout.CanvasBounds.Overlaps(near))
+            .Select(static label => label.InkBounds).ToList();
+        if (bounds.Width < LeastForWords)
+        {
+            seen.Add(bounds.Grown(-Rim * bounds.Width));
+        }
+        return seen;
     }
 }

@@ -12,9 +12,6 @@ internal sealed class PrizeGoals(ItemListener first, LootStream loot)
     /// <summary>Where the counters at the top can stand, from there.</summary>
     private static readonly float[] Rows = [-60, -122, -184, -246];
 
-    /// <summary>The part of a line's height that its letters fill.</summary>
-    private static readonly Vector2 InkShare = new(1, 0.7f);
-
     /// <summary>To hide words is so much worse than to hide a picture.</summary>
     private const float WeightOfWords = 5;
 
@@ -119,7 +116,7 @@ internal sealed class PrizeGoals(ItemListener first, LootStream loot)
         var purse = first.Owner.Parent!.Layout();
         var size = new Vector2(counters.Count(static counter => counter.Owner.Active) * first.Owner.Layout().Width, purse.Height);
         var taken = root.GetAllInChildren<Label>().Where(static label => label.ShownText.Length > 0)
-            .Select(static label => (label.Owner, Bounds: InkOf(label), Weight: WeightOfWords))
+            .Select(static label => (label.Owner, Bounds: label.InkBounds, Weight: WeightOfWords))
             .Concat(root.GetAllInChildren<Button>().Select(static button => (button.Owner, Bounds: button.Layout.CanvasBounds, Weight: 1f)))
             .Where(static part => part.Bounds.Width < MostWidth && part.Owner.GetInParents<ScrollView>() is null
                 && part.Owner.GetInParents<PrizeStage>() is null && IsInSight(part.Owner))
@@ -130,20 +127,7 @@ internal sealed class PrizeGoals(ItemListener first, LootStream loot)
         {
             purse.At = new(0, row);
             var room = Rect.Around(purse.CanvasBounds.Centre, size);
-            return taken.Sum(part => part.Weight * SharedArea(room, part.Bounds));
+            return taken.Sum(part => part.Weight * room.SharedArea(part.Bounds));
         }
-    }
-
-    private static float SharedArea(Rect one, Rect other)
-    {
-        var shared = Vector2.Max(Vector2.Zero, Vector2.Min(one.Max, other.Max) - Vector2.Max(one.Min, other.Min));
-        return shared.X * shared.Y;
-    }
-
-    /// <summary>A label's box is often larger than its words.</summary>
-    private static Rect InkOf(Label label)
-    {
-        var bounds = label.Layout.CanvasBounds;
-        return Rect.Around(bounds.Centre, Vector2.Min(bounds.Size, label.PreferredSize * InkShare));
     }
 }

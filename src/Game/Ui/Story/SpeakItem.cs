@@ -18,6 +18,9 @@ public sealed class SpeakItem
 
     [Names<LangVersionItem>] public string messeage = "";
 
+    /// <summary>What the line is about, for who can't read yet.</summary>
+    [Names<Sprite>] public string picture = "";
+
     /// <summary>Which of the panel's entrances brings the line in.</summary>
     public int appearWay;
 

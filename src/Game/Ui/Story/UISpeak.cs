@@ -17,6 +17,11 @@ public sealed class UISpeak : Component, IPreviewed
     public Label m_labelMessage = null!;
     public SceneObject m_objectBackground = null!;
 
+    /// <summary>The cloud with <see cref="Picture"/> of what the speaker thinks of.</summary>
+    public SceneObject Thought = null!;
+
+    public Image Picture = null!;
+
     /// <summary>Invites a tap once a line has come in.</summary>
     public SceneObject m_objectPoint = null!;
 
@@ -110,6 +115,8 @@ public sealed class UISpeak : Component, IPreviewed
         GameHelper.SetSpriteCustom(m_imageIcon, line.headIcon != "" && hero is not null ? hero.spriteName : line.headIcon);
         m_textHeadName.Text = hero is null ? line.name : hero.NameIn(0);
         m_labelMessage.Text = line.messeage;
+        Thought.Active = line.picture != "";
+        GameHelper.SetSpriteCustom(Picture, line.picture);
         MusicManager.instance?.PlaySpeak(
             hero is null ? line.soundID : hero.itemId - SpeakItem.CurrentHero, GameHelper.GetStrByCHS(line.messeage));
         entrances.ForEach(entrance => entrance.Complete());

@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>To the wings of the shown hero, and back to the hero whose wings were shown last.</summary>
+/// <summary>To the wings of the shown hero.</summary>
 public sealed class WingsDoor : HubDoor
 {
     public override bool IsThere => WingManager.instance.IData.Count > 0;
@@ -13,10 +13,6 @@ public sealed class WingsDoor : HubDoor
     {
         var wings = UIMain.instance?.Carousel.m_roleAttr.wingConfig;
         UIMain.Hide();
-        UIWing.Show(wings?.Iitem.itemId ?? (int)ItemIDCustom.Wing, callback_wing);
+        UIWing.Show(wings?.Iitem.itemId ?? (int)ItemIDCustom.Wing, UIMain.ShowAgain);
     }
-
-    private static void callback_wing() => UIMain.Show(
-        isShowUnlock: false, UIWing.instance?.wingConfig?.roleAttr?.showIndex ?? UIMain.ChosenHero, RoleAni.Select, isSkipAnim: false,
-        isUIGameover: false, openRankUI: true);
 }

@@ -22,6 +22,9 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
     /// <summary>Stands in the power-ups' place while the hero is not owned.</summary>
     public SceneObject Locked = null!;
 
+    /// <summary>Stands there when all four are at their highest level.</summary>
+    public SceneObject Complete = null!;
+
     public Confetti UpgradeEffect = null!;
     public TutorialPointer _pointer = null!;
     public List<SceneObject> UITutorialTarget = [];
@@ -81,7 +84,8 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
         Grade.Show(role, stage);
         Hearts.init(hearts, 0, hearts);
         Dots.init(m_roleIndex - 1, HeroCarousel.Count);
-        m_property.Owner.Active = role.isGet();
+        Complete.Active = role.isGet() && UIPropertyRole.Kinds.All(kind => GameHelper.isMaxLevel(PowerUpOf(role, kind)));
+        m_property.Owner.Active = role.isGet() && !Complete.Active;
         m_property.init(role, level: 1);
         Locked.Active = !role.isGet();
         RefreshSelectButton(role);

@@ -15,6 +15,10 @@ public sealed class PKGameOver : Panel<PKGameOver>, IPreviewed
     public string Rank3Reward = "";
     public Image rewatdItem = null!;
     public Label rewardCount = null!;
+
+    /// <summary>The coins from the way, which come on top of the prize.</summary>
+    public SceneObject Found = null!;
+
     public Label Headline = null!;
     public Podium Podium = null!;
     public List<UIRaceRow> Rows = [];
@@ -36,6 +40,8 @@ public sealed class PKGameOver : Panel<PKGameOver>, IPreviewed
         get => PlayerUtils.GetInt("THISPKTotalScore");
         set => PlayerUtils.Save("THISPKTotalScore", value);
     }
+
+    private static int CoinsFound => LTUIInterface.instance.GetPlayerSingleRoundCurrencyWithAdd();
 
     /// <summary>1 to 3.</summary>
     public int CurPlayerRank { get; private set; }
@@ -94,6 +100,7 @@ public sealed class PKGameOver : Panel<PKGameOver>, IPreviewed
             // The counter comes in where the headline stands.
             Answers.Active = Headline.Owner.Active = false;
             var (itemId, count) = RewardOf(CurPlayerRank);
+            UIManager.instance.Prizes.SendCounted((int)ItemID.Coin, CoinsFound, Found.Child("Icon")!);
             UIManager.instance.Prizes.Send(itemId, count, rewatdItem.Layout);
             this.StartRoutine(LeaveLater());
         }
@@ -149,7 +156,7 @@ public sealed class PKGameOver : Panel<PKGameOver>, IPreviewed
     {
         m_modelRole.Show(GameDataManager.getCurrentRoleId());
         Distance.init((int)DynamicData.RunDistance, ResultType.Distance);
-        Coins.init(LTUIInterface.instance.GetPlayerSingleRoundCurrencyWithAdd(), ResultType.Coin);
+        Coins.init(CoinsFound, ResultType.Coin);
     }
 
     private (int ItemId, int Count) RewardOf(int rank) =>
@@ -174,6 +181,8 @@ public sealed class PKGameOver : Panel<PKGameOver>, IPreviewed
     private void SucRefresh(IReadOnlyList<int> order, IReadOnlyList<string> names, IReadOnlyList<float> times)
     {
         Headline.Text = WordOf(CurPlayerRank);
+        Found.Active = CoinsFound > 0;
+        Found.Child("Text")!.Require<Label>().SetNumber(CoinsFound, "+");
         ShowReward(1);
         Answers.Active = Headline.Owner.Active = true;
         VideoBtn.Active = UniversalVideoManager.isAdsOpen(CommonVideoType.DoubleReward);

@@ -47,6 +47,9 @@ public readonly record struct OpenEggParam(
     /// <summary>A fragment of what the player has already.</summary>
     public bool IsSpare(int itemId) => itemId == fragmentId && Required.Count > 0;
 
+    /// <summary>How many of that fragment make what the player still lacks; 0 for anything else.</summary>
+    public int PiecesFor(int itemId) => itemId == fragmentId && Required.Count == 0 ? fragmentCout : 0;
+
     /// <summary>What comes in place of spare fragments: pet coins.</summary>
     public static Item TokensFor(int fragments) =>
         ItemManager.instance.CloneItem(ItemID.Suipian1, Math.Max(1, fragments / FragmentsPerToken));

@@ -4,7 +4,7 @@ namespace Tumbleway.Game;
 internal sealed class EnemyWounds(EnemyBase enemy)
 {
     /// <summary>Metres a second, up and aside, with which a chief's crown flies off.</summary>
-    private const float CrownUp = 9;
+    private const float CrownUp = 4;
     private const float CrownAside = 8;
 
     private static readonly CharacterGetHurtEvent Blow = new(1);

@@ -25,8 +25,9 @@ public sealed class HeroSlash(PlayerControl hero)
     /// <summary>At a boss a hasty blow meets only what it aims at, and not all that flies there.</summary>
     private const float LeastThatSweeps = 1;
 
-    /// <summary>For a weak spot and for what flies at the hero there is only time for a single calm blow.</summary>
+    /// <summary>For a weak spot and for what flies at the hero there is only time for a single blow, so a hasty one has to do.</summary>
     private const float OnQuickWork = 1.5f;
+    private const float LeastOnQuickWork = 1;
 
     private const int BareHands = 100;
 
@@ -186,11 +187,15 @@ public sealed class HeroSlash(PlayerControl hero)
         {
             if (crossed.IsLive)
             {
-                var isQuickWork = crossed.Owner.GetInParents<WeakPoint>() is not null || crossed.Owner.GetInParents<BossTroop>() is not null;
-                Slash(crossed, stroke, isQuickWork ? force * OnQuickWork : crossed.Owner.GetInParents<BossControl>() is null ? force : KeyBlows.OnBoss(force));
+                Slash(crossed, stroke, WorthOf(force, crossed.Owner));
             }
         }
     }
+
+    private static float WorthOf(float force, SceneObject target) =>
+        target.GetInParents<WeakPoint>() is not null || target.GetInParents<BossTroop>() is not null
+            ? OnQuickWork * MathF.Max(force, LeastOnQuickWork)
+            : target.GetInParents<BossControl>() is not null ? KeyBlows.OnBoss(force) : force;
 
     /// <summary>Whether a stroke to both sides of a point goes over it.</summary>
     private static bool IsCrossed(Shape shape, Vector2 middle, Vector2 stroke)

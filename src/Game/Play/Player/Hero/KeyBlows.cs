@@ -11,7 +11,7 @@ internal sealed class KeyBlows
 
     private const float SwingSeconds = 0.6f;
 
-    /// <summary>What a boss minds of hammering, beside as much time of calm blows. What he throws minds all of it.</summary>
+    /// <summary>What a boss minds of hammering, beside as much time of calm blows.</summary>
     private const float WorthOfHaste = 0.5f;
 
     /// <summary>By how much more a quick blow counts on the road.</summary>

@@ -18,6 +18,9 @@ public sealed class MapRandom : Component
     /// <summary>A library then gives what it hasn't given for long, also from one run to the next.</summary>
     public bool avoidsRepeats;
 
+    /// <summary>The pieces lie in so many quarters of a country's towns by turns. The next one is drawn from another quarter, if it can be.</summary>
+    public int quarters = 1;
+
     /// <summary>Metres from the hero to the first piece; 0 leaves the whole street in which runs begin before them.</summary>
     public float firstMetres;
 
@@ -35,6 +38,7 @@ public sealed class MapRandom : Component
     private readonly Dictionary<int, MapData> stretches = [];
     private readonly Dictionary<int, int> latestDraws = [];
     private readonly List<int> drawOrder = [];
+    private readonly List<MapPiece> candidates = [];
     private MapData? stretch;
     private int[] loopCounts = [];
     private int ArrayMapId;
@@ -330,17 +334,19 @@ public sealed class MapRandom : Component
 
         drawOrder.Sort();
         int middle = drawOrder[(pieces.Count - 1) / 2];
-        int place = Chance.Range(0, drawOrder.LastIndexOf(middle) + 1);
-        int chosen = -1;
-        while (place >= 0)
+        candidates.Clear();
+        candidates.AddRange(pieces.Where(piece => LatestDrawOf(piece) <= middle));
+        if (candidates.Exists(IsInAnotherQuarter))
         {
-            place -= LatestDrawOf(pieces[++chosen]) <= middle ? 1 : 0;
+            candidates.RemoveAll(piece => !IsInAnotherQuarter(piece));
         }
 
-        var drawn = pieces[chosen];
+        var drawn = Chance.Pick(candidates);
         latestDraws[drawn.MapID] = ++draws;
         return drawn;
     }
+
+    private bool IsInAnotherQuarter(MapPiece piece) => piece.MapID % quarters != LastPiece.MapID % quarters;
 
     private int LatestDrawOf(MapPiece piece) => latestDraws.GetValueOrDefault(piece.MapID);
 

@@ -4,6 +4,10 @@ namespace Tumbleway.Game;
 public sealed class Debut : Component
 {
     private const string SavedKey = "RunButtonSeen";
+    private const string LessonsKey = "RunButtonLessons";
+
+    /// <summary>Who has let so many lessons pass doesn't want to use it.</summary>
+    private const int MostLessons = 3;
 
     [Names<LangVersionItem>] public string Line = "";
     public string Picture = "";
@@ -11,12 +15,25 @@ public sealed class Debut : Component
     private bool? isOver;
 
     /// <summary>Who has played for long knows all the buttons, also from before there was such a count.</summary>
-    public bool IsOver => isOver ??= Unfolding.IsComplete || PlayerUtils.GetBool(SavedKey + Owner.Name);
+    public bool IsOver => isOver ??= Unfolding.IsComplete || PlayerUtils.GetBool(SavedKey + Owner.Name) || Lessons >= MostLessons;
+
+    private int Lessons
+    {
+        get => PlayerUtils.GetInt(LessonsKey + Owner.Name);
+        set => PlayerUtils.Save(LessonsKey + Owner.Name, value);
+    }
 
     public void End()
     {
         isOver = true;
         PlayerUtils.Save(SavedKey + Owner.Name, true);
+    }
+
+    /// <summary>A lesson begins. Until the button was pressed once, there is another in a later run.</summary>
+    public void NoteLesson()
+    {
+        isOver = true;
+        Lessons++;
     }
 
     public void Tell()
@@ -25,5 +42,15 @@ public sealed class Debut : Component
         UIManager.instance.Tips.ShowNews(GameHelper.GetStrByCHS(Line), Picture);
     }
 
+    protected override void Created() => Owner.GetAllInChildren<Button>(includeInactive: true).ForEach(button => button.Clicked.Add(NoteUse));
+
     protected override void Activated() => isOver = null;
+
+    private void NoteUse()
+    {
+        if (Lessons is > 0 and < MostLessons)
+        {
+            Lessons = MostLessons;
+        }
+    }
 }

@@ -64,7 +64,7 @@ public sealed class Debuts : Component
         nextAt = Clock.Time + SecondsBetween;
         if (Keys.TryTeach(debut))
         {
-            debut.End();
+            debut.NoteLesson();
         }
         else
         {

@@ -92,9 +92,10 @@ public sealed class HubButtons : Component
         RankPoint.Active = RankPrizes.IsDue;
     }
 
-    protected override void Deactivated() => CloseSheets();
+    /// <summary>A tray stays open behind the screen that it led to: back leads to where the player came from.</summary>
+    protected override void Deactivated() => setupPanel.Active = false;
 
-    private void CloseSheets()
+    public void CloseSheets()
     {
         setupPanel.Active = false;
         Doors.CloseTrays();

@@ -43,6 +43,10 @@ public sealed class UIMain : Panel<UIMain>, IPreviewed
         {
             HubOffers.NoteGoodRun();
         }
+        if (!openRankUI)
+        {
+            hub.Buttons.CloseSheets();
+        }
 
         GameDataManager.SetGameMode((int)GameModel.None);
         DataController.instance.ShowInitRole(isShowUnlock, UnownedHelper()?.showIndex ?? index, roleAni);
