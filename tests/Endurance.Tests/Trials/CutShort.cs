@@ -24,7 +24,7 @@ public sealed class CutShort : ErrandTrial
         new("a pet", UIPet.c_name, "press Buy", Before: "press Next; wait 1"),
         new("a pet's rest", UIPet.c_name, "press Rest/Step", Before: "press Next; wait 1; press Buy; wait 4; press Hooray; wait 1"),
         new("a pet's reach", UIPet.c_name, "press Reach/Step", Before: "press Next; wait 1; press Buy; wait 4; press Hooray; wait 1"),
-        new("a pet's skill", UIPetSkill.c_name, "press Buy"),
+        new("a pet's skill", UIPetSkill.c_name, "press Buy; wait 1; press OK"),
         new("wings", UIWing.c_name, "press Buy; wait 1; press OK"),
         new("a mech", UIMechSkillPush.c_name, "press Buy; wait 1; press OK"),
         new("a board", UISkateboardUpgrade.c_name, "press Buy"),
