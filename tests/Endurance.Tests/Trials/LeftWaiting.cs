@@ -21,6 +21,10 @@ public sealed class LeftWaiting : ErrandTrial
 
     public static int Count => Gifts * Absences.Length;
 
+    private static bool IsLent => MechManage.isFreeUse(MechManage.instance.Example.itemID) && HerosSkill.isTryUse;
+
+    private static SkillV2 HerosSkill => SkillConfigManager.getSkill(DataController.instance.CurrentRole!.skillID)!;
+
     protected override void Endure(int number)
     {
         var (gift, (evening, nights), isLeftOpen) =
@@ -53,6 +57,7 @@ public sealed class LeftWaiting : ErrandTrial
         var after = won.Zip(before, static (prize, count) => count + prize.Count).ToList();
         Assert.Equal(after, Owned(won));
         Assert.Empty(owned.ChangesTo(new Ledger(diary)).Less);
+        Assert.True(IsLent, "What was lent and not used is gone.");
 
         var (dice, pages) = (new Random(number), diary.Pages);
         GoTo(gift);
@@ -73,7 +78,7 @@ public sealed class LeftWaiting : ErrandTrial
         }
     }
 
-    /// <summary>Reaches what ends with the day, and a record whose show never comes.</summary>
+    /// <summary>Reaches what ends with the day and a record whose show never comes, and borrows a mech and a skill.</summary>
     /// <returns>What all of it wins, each item once.</returns>
     private static List<Item> EarnTheDay()
     {
@@ -83,6 +88,8 @@ public sealed class LeftWaiting : ErrandTrial
         tasks.ForEach(task => goals.UpdateAchieve(task.Type, task.TargetModel, task.TargetValue));
         word.UpdateTaskData([.. word.GetCurrentWordConfig()!.wordlist.Select(static _ => true)]);
         RecordPrize.Promise(int.MaxValue);
+        MechManage.StartTrial(MechManage.instance.Example);
+        HerosSkill.isTryUse = true;
         return
         [
             .. tasks.Select(static task => task.Promised)

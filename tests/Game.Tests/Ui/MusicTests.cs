@@ -108,6 +108,19 @@ public class MusicTests : GameTest
         Assert.Equal([2, 5, 10, 14, 17, 22, 17, 14, 17, 22, 17, 14, 17, 22], notes);
     }
 
+    [Theory]
+    [InlineData("")]
+    [InlineData("0.5\n")]
+    [InlineData("0.5 0 x\n")]
+    public void DamagedChordsAreNamedAndLeftOut(string chords)
+    {
+        const string Tune = "Audios/Music/run";
+        WriteContent($"{Tune}.ogg", File.ReadAllBytes(SoundClip.Load(Tune)!.File));
+        WriteContent($"{Tune}.chords", chords);
+        Assert.Null(TuneChords.Of(SoundClip.Load(Tune)!));
+        ExpectError("run.chords");
+    }
+
     [Fact]
     public void NotesThatClimbMoveOntoAChordThatWouldRub()
     {

@@ -213,13 +213,16 @@ public class JourneyTests : HubTest
 
     /// <summary>The first star of a boss is for all who arrive.</summary>
     [Theory]
-    [InlineData(12, "1120 1960 2520")]
-    [InlineData(24, " 63 45")]
-    public void EachStarTellsWhichResultItTakes(int level, string results)
+    [InlineData(12, 1)]
+    [InlineData(24, 2)]
+    public void EachStarTellsWhichResultItTakes(int level, int firstThatAsks)
     {
         OpenHub();
         UI_ModelLevelShowPanel.Show(level);
-        Assert.Equal(results, string.Join(' ', UI_ModelLevelShowPanel.instance!.Goals.Select(static goal => goal.Threshold.Text)));
+        var thresholds = ModelLevelManager.instance.getModelLevelMessage(level)!.getStarCondition();
+        Assert.Equal(
+            thresholds.Select((threshold, index) => index + 1 < firstThatAsks ? "" : $"{threshold}"),
+            UI_ModelLevelShowPanel.instance!.Goals.Select(static goal => goal.Threshold.Text));
     }
 
     [Theory]

@@ -29,6 +29,14 @@ public class LevelProgressTests : GameTest
         Assert.Equal((3, 1), (ModelLevelCompleteManager.instance.GetStarNum(Apples), Passed));
     }
 
+    [Fact]
+    public void WhatAnOlderGameHasPaidIsNotPaidAgain()
+    {
+        StartServices();
+        Levels.getModelLevelMessage(Apples)!.star = 2;
+        Assert.Equal([(125, 0), (0, 1)], new[] { (36, false), (36, true) }.Select(End));
+    }
+
     /// <summary>The rival's level pays pieces of Luma only as long as they are of use.</summary>
     [Fact]
     public void NobodyCollectsPiecesOfAHeroWhoIsThere()

@@ -175,7 +175,7 @@ public class OfferLimitTests : HubTest
             Run(seconds + 1);
         }
         GameHelper.HidePanelPoor(UIUnlocked.c_name);
-        GameHelper.HidePanelPoor(UIUniversalView.c_name);
+        GameHelper.HidePanelPoor(UIShortfall.c_name);
         return canPress;
     }
 

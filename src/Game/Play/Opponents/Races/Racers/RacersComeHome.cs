@@ -14,7 +14,7 @@ internal sealed class RacersComeHome
     private const float Eagerness = 4;
 
     /// <summary>Where they stand at last, and how far back they begin, in metres to the hero's right and ahead.</summary>
-    private static readonly (float Aside, float Place, float Start)[] Places = [(1.3f, -2.9f, -5), (-1.7f, -3.2f, -12), (3.9f, -4.2f, -13)];
+    private static readonly (float Aside, float Place, float Start)[] Places = [(1, -4.4f, -7), (-1.7f, -3.8f, -12), (3.9f, -4.2f, -13)];
 
     private readonly PlayerControl hero;
     private readonly List<(NPCControl Racer, float Place)> running = [];
