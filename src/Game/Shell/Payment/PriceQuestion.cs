@@ -39,7 +39,7 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
     }
 
     /// <summary>The same for what is used up.</summary>
-    public static void Ask([Names<LangVersionItem>] string name, [Names<Sprite>] string picture, int priceId, Action<bool> answer)
+    public static void AskAbout([Names<LangVersionItem>] string name, [Names<Sprite>] string picture, int priceId, Action<bool> answer)
     {
         if (Open(priceId, answer) is { } question)
         {
