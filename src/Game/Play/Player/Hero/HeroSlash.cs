@@ -22,8 +22,8 @@ public sealed class HeroSlash(PlayerControl hero)
     private const float LeastShareOnRoad = 0.3f;
     private const float KeyStrokeRise = 43;
 
-    /// <summary>At a boss a hasty blow meets only what it aims at, and not all that flies there.</summary>
-    private const float LeastThatSweeps = 1;
+    /// <summary>A hasty blow meets only what it aims at. Three presses a second still take all that is in their way.</summary>
+    private const float LeastThatSweeps = 0.7f;
 
     /// <summary>For a weak spot and for what flies at the hero there is only time for a single blow, so a hasty one has to do.</summary>
     private const float OnQuickWork = 1.5f;
