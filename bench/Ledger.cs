@@ -14,7 +14,7 @@ public sealed class Ledger
         new("the road, in every mode", 2600, 0, "PKGameOver", "GameRunTurnBased", "GameOverTurnBased", "PickupRewards", "GameRunTipsUI"),
         new("doubled results", 900, 0),
         new("the shop's videos", 6000, 60, "VideoOffer"),
-        new("for what was missing", 750, 15, "UIUniversalView"),
+        new("for what was missing", 750, 15, "UIShortfall"),
         new("the super gift", 0, 10, "SuperGiftPanel"),
         new("goals, tasks and levels", 750, 13,
             "AchievementManager", "ModelLevelManager", "ModelLevelMessage", "ModelLevelRewardManage",

@@ -16,15 +16,15 @@ public class DialogTests : GameTest
         Device.Language = language;
         StartServices();
         var (held, isWatched) = (ItemManager.instance.GetItem(currency).Count, false);
-        UIUniversalView.evtPlayVideo = (pos, _, _, callback, _) => callback?.Invoke(isWatched && pos == position);
+        UIShortfall.evtPlayVideo = (pos, _, _, callback, _) => callback?.Invoke(isWatched && pos == position);
         UIUniversalView.Show("", info, "", "KeyOK", "", answers.Add);
 
-        Dialog.OnClickOK();
+        var offer = UIShortfall.instance!;
+        offer.OnClickOK();
         isWatched = true;
-        Dialog.OnClickOK();
-        Dialog.OnClose();
+        offer.OnClickOK();
         Assert.Equal(held + count, ItemManager.instance.GetItem(currency).Count);
-        Assert.Equal((false, 0), (Dialog.Owner.Active, answers.Count));
+        Assert.Equal((false, 0), (offer.Owner.Active, answers.Count));
     }
 
     /// <summary>A day's videos bring 15 diamonds at once, and 60 in the shop.</summary>
@@ -36,9 +36,10 @@ public class DialogTests : GameTest
     {
         StartServices();
         Unfolding.ShowAll();
-        UIUniversalView.Show("", "钻石", "", "KEYbuy", "", answers.Add, missing: missing);
-        Assert.Equal((true, hasOffer), (Dialog.RunButton.Active, Dialog.m_buttonOK.Owner.Active));
-        Assert.Equal(sign, hasOffer ? Dialog.m_labelOK.Icon?.Name : null);
+        UIShortfall.Show(Shortfall.Diamonds, missing);
+        var dialog = UIShortfall.instance!;
+        Assert.Equal((true, hasOffer), (dialog.Run.Owner.Active, dialog.Offer.Owner.Active));
+        Assert.Equal(sign, hasOffer ? dialog.Offer.Owner.GetInChildren<Label>()!.Icon?.Name : null);
     }
 
     [Theory]

@@ -70,8 +70,7 @@ public class PaymentTests : GameTest
         GameHelper.dealPay(trinket, DealReason.Upgrade, answers.Add);
 
         AssertOutcome(succeeds, held);
-        var isOffering = UIManager.instance.GetPanel(UIUniversalView.c_name) is { Active: true };
-        Assert.Equal(offered, isOffering ? UIUniversalView.isDiamond ? ItemID.Diamond : ItemID.Coin : null);
+        Assert.Equal(offered, UIManager.instance.GetPanel(UIShortfall.c_name) is { Active: true } offer ? (ItemID)offer.Require<UIShortfall>().Shortfall.Item : null);
     }
 
     [Theory]

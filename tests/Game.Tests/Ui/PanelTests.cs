@@ -268,7 +268,7 @@ public class PanelTests : GameTest
         Assert.Equal(["Box", "Shelter", "Start"], panel.Children.Select(child => child.Name));
         Assert.Equal(bounds, start.Layout().CanvasBounds);
         Assert.True(guide.ShowNextStep());
-        Assert.Equal(1000, guide.m_objectShelter.Position.X);
+        Assert.True(guide.m_objectShelter.Layout().CanvasBounds.Min.X > Device.SightWidth / 2);
         Assert.Equal((false, false), (guide.ShowNextStep(), guide.isGuiding()));
     }
 

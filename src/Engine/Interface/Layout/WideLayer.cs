@@ -16,6 +16,9 @@ public sealed class WideLayer : Element
     /// <summary>How much larger all is on a layer that grows.</summary>
     public static float Growth => float.Lerp(1, Grown, Maths.Clamp01((Device.SightWidth - Canvas.Width) / RoomToGrow));
 
+    /// <summary>The sides are far from the middle.</summary>
+    public static bool IsRoomy => Device.SightWidth >= Canvas.Width + RoomToGrow;
+
     /// <summary>For buttons and numbers: a wide window makes them small, but has room for larger ones.</summary>
     public bool Grows { get; set; }
 

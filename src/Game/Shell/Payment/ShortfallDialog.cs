@@ -1,25 +1,21 @@
 namespace Tumbleway.Game;
 
-/// <summary>Tells the player that a currency is short, through the general dialog, which then offers it for videos.</summary>
+/// <summary>Tells the player that something is short, with its picture and what it is good for.</summary>
 internal static class ShortfallDialog
 {
-    private const int Depth = 1000;
-
     /// <param name="price">What the player wanted to pay; 0 if that isn't known.</param>
+    /// <param name="answer">Hears it about anything but coins and diamonds.</param>
     public static void Show(ItemID currency, int price = 0, CallBack_Void_B? answer = null)
     {
         var item = ItemManager.instance.GetItem(currency);
-
-        // The dialog knows the currency by this word and puts the player's language in its place.
-        var word = currency switch
-        {
-            ItemID.Coin => "金币",
-            ItemID.Diamond => "钻石",
-            _ => item.LocalName(),
-        };
         var picture = StoreManager.instance.getStoreConfirmByItemID(item.itemId) ?? item.spriteName;
-        UIUniversalView.Show(
-            GameHelper.GetStrByKey("KeyTips"), word, picture, GameHelper.GetStrByKey("KEYbuy"), "", answer,
-            depth: Depth, stringOther: item.description, missing: Math.Max(0, price - item.Count));
+        if (currency is ItemID.Coin or ItemID.Diamond)
+        {
+            UIShortfall.Show(Shortfall.Of(currency), Math.Max(0, price - item.Count), picture, item.description);
+        }
+        else
+        {
+            UIUniversalView.Show("KeyTips", item.LocalName(), picture, GameHelper.GetStrByKey("KEYbuy"), "", answer, item.description);
+        }
     }
 }

@@ -32,7 +32,7 @@ public sealed class DataController : ProfileTuning
 
     /// <summary>The last three end runs.</summary>
     private static readonly string[] LastingPanels =
-        [WhiteScreenUI.c_name, "UIVIP", UIUniversalView.c_name, "UIMainBuyRole", GameRunSend.c_name, UIResurrection.c_name, UIGameOver.c_name];
+        [WhiteScreenUI.c_name, "UIVIP", UIUniversalView.c_name, UIShortfall.c_name, "UIMainBuyRole", GameRunSend.c_name, UIResurrection.c_name, UIGameOver.c_name];
 
     public static DataController instance { get; private set; } = null!;
     public static bool isQualityLow { get; set; }
@@ -277,7 +277,7 @@ public sealed class DataController : ProfileTuning
         GameHelper.evtPlayVideo += UniversalVideoManager.PlayVideo;
         GameHelper.ShowStoreUI += StoreUI.Show;
         GameHelper.addListenerCount(OnItmeAdded);
-        UIUniversalView.evtPlayVideo += UniversalVideoManager.PlayVideo;
+        UIShortfall.evtPlayVideo += UniversalVideoManager.PlayVideo;
         UIUniversalView.s_callbackMusic = () => MusicManager.instance?.PlayUniversalView();
     }
 }

@@ -22,13 +22,14 @@ public sealed class AlertTips : Component
     public float defaultTime = 3;
 
     private int rising;
+    private float room = UIAlertItem.MostWidth;
     private UIAlertItem? refusal;
 
     /// <summary>Whether a face is in the middle that no gain may cover. The game sets it.</summary>
     public static Func<bool>? IsMiddleTaken { get; set; }
 
     /// <summary>No tip is wider.</summary>
-    public float MostWidth { get; private set; } = UIAlertItem.MostWidth;
+    public float Room => HasMiddle ? UIAlertItem.MostWidth : UIManager.instance.GetTopPanel()?.Get<TipRoom>()?.Width ?? room;
 
     /// <summary>Nothing is being told, nor about to be.</summary>
     public bool IsQuiet
@@ -47,7 +48,12 @@ public sealed class AlertTips : Component
     }
 
     /// <summary>In a wide window all that lies over the world is larger, and so are the tips there.</summary>
-    private static float Growth => UIManager.instance.GetTopPanel()?.Get<WideLayer>() is null ? 1 : WideLayer.Growth;
+    private static float Growth => IsOverWorld ? WideLayer.Growth : 1;
+
+    /// <summary>What stands beside the tips in a narrow window is far away.</summary>
+    private static bool HasMiddle => IsOverWorld && WideLayer.IsRoomy;
+
+    private static bool IsOverWorld => UIManager.instance.GetTopPanel()?.Get<WideLayer>() is not null;
 
     private UIAlertItem? Latest => Owner.Children[^1].Get<UIAlertItem>();
 
@@ -120,7 +126,7 @@ public sealed class AlertTips : Component
     }
 
     /// <summary>Keeps the tips to a part of the screen.</summary>
-    public void Place(Vector2 offset, float width) => (Owner.LocalPosition, MostWidth) = (new Vector3(offset, 0), width);
+    public void Place(Vector2 offset, float width) => (Owner.LocalPosition, room) = (new Vector3(offset, 0), width);
 
     /// <summary>A window opens: whatever could be read leaves.</summary>
     public void MakeRoom()
@@ -160,10 +166,11 @@ public sealed class AlertTips : Component
     }
 
     /// <summary>Where tips grow, so does the way to the nearer edge, as with all that hangs from it.</summary>
-    private static Vector3 Spread(Vector3 place)
+    private Vector3 Spread(Vector3 place)
     {
         var edge = MathF.CopySign(Canvas.Height / 2, place.Y) * Vector3.UnitY;
-        return edge + (place - edge) * Growth;
+        var aside = HasMiddle ? Owner.LocalPosition.X : 0;
+        return edge + (place - edge) * Growth - aside * Vector3.UnitX;
     }
 
     /// <summary>By the usual way, but round the sign of the panel on top.</summary>

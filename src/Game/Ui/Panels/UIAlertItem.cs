@@ -116,8 +116,7 @@ public sealed class UIAlertItem : Component, IPreviewed
     {
         if (tipLabel is { } label)
         {
-            var room = UIManager.instance.GetTopPanel()?.Get<TipRoom>()?.Width ?? UIManager.instance.Tips.MostWidth;
-            Owner.Layout().Width = Math.Clamp(label.PreferredSize.X + Margins, LeastWidth, room);
+            Owner.Layout().Width = Math.Clamp(label.PreferredSize.X + Margins, LeastWidth, UIManager.instance.Tips.Room);
         }
     }
 }

@@ -25,7 +25,7 @@ public class HeroTests : GameTest
             Run(1);
 
             GameHelper.dealPay(magnet, DealReason.Upgrade, answers.Add);
-            World.First<UIUniversalView>()!.OnClickOK();
+            World.First<UIShortfall>()!.OnClickOK();
             Run(6);
             GameHelper.dealPay(magnet, DealReason.Upgrade, answers.Add);
             GameHelper.dealPay(Roles.getRoleAttr(Pip)!, DealReason.Upgrade, answers.Add);

@@ -54,6 +54,20 @@ public class UpgradeScreenTests : HubTest
     }
 
     [Fact]
+    public void ACompleteHeroLeadsToWhatCanStillGrow()
+    {
+        OpenHub();
+        Give(ItemID.Coin, 20_000);
+        Unfolding.ShowAll();
+        foreach (var kind in UIPropertyRole.Kinds)
+        {
+            Roles.GetRolePropAttrByRoleId(Pip, kind).Iitem.Level = 6;
+        }
+        Play("press Upgrades; wait 1; press Wish; wait 0.5");
+        Assert.Equal(UIStrenthen.c_name, TopPanel);
+    }
+
+    [Fact]
     public void AHeroIsBoughtAndChosenByKeysAlone()
     {
         OpenHub();

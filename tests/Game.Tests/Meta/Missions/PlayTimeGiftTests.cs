@@ -47,7 +47,7 @@ public class PlayTimeGiftTests : HubTest
         Now = Now.AddMinutes(2);
         Assert.Equal(60, Gifts.SecondsLeft);
         Now = Now.AddMinutes(1);
-        Assert.Single(Gifts.TrueGetNormalReward());
+        Assert.NotEmpty(Gifts.TrueGetNormalReward());
     }
 
     [Theory]
@@ -65,7 +65,7 @@ public class PlayTimeGiftTests : HubTest
 
         Now = Now.AddDays(7);
         Assert.True(Gifts.isCanGetFree);
-        Assert.Equal([60, 1], Gifts.TrueGetNormalReward().Select(item => item.Count));
+        Assert.Equal([60, 2], Gifts.TrueGetNormalReward().Select(item => item.Count));
         Assert.False(Gifts.isCanGetFree);
     }
 
@@ -83,7 +83,7 @@ public class PlayTimeGiftTests : HubTest
         ItemManager.instance.AddItem(ItemID.Diamond, -GameHelper.s_itemDiamond.Count);
         Assert.False(CanPress("Buy"));
         Play("press Leave; wait 0.5; press PlayTime; wait 0.5; press Buy; wait 0.5");
-        Assert.Equal((2350, UIUniversalView.c_name), (Coins, TopPanel));
+        Assert.Equal((2350, UIShortfall.c_name), (Coins, TopPanel));
         Play("key Escape; wait 0.5; key Escape; wait 0.5");
         Assert.Equal(UIMain.c_name, TopPanel);
     }

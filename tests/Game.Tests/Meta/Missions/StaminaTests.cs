@@ -74,7 +74,7 @@ public class StaminaTests : HubTest
         Play("press Add; wait 0.3");
         Assert.Equal((13, 15, false), (Stamina.getPhysicalPoint(), GameHelper.s_itemDiamond.Count, start.Toll == Toll.TooMuch));
         Play("press Endless; wait 0.5");
-        Assert.Equal((UIUniversalView.c_name, false), (TopPanel, Stamina.isPermanent));
+        Assert.Equal((UIShortfall.c_name, false), (TopPanel, Stamina.isPermanent));
         Give(ItemID.Diamond, 400);
         Play("key Escape; wait 0.5; press Endless; wait 0.5");
         Assert.Equal((UI_ModelLevelShowPanel.c_name, true, 100), (TopPanel, Stamina.isPermanent, Stamina.getPhysicalPoint()));

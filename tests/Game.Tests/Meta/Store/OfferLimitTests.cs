@@ -174,7 +174,7 @@ public class OfferLimitTests : HubTest
             Play($"press {button}; wait {seconds + 1}");
         }
         GameHelper.HidePanelPoor(UIUnlocked.c_name);
-        GameHelper.HidePanelPoor(UIUniversalView.c_name);
+        GameHelper.HidePanelPoor(UIShortfall.c_name);
         return canPress;
     }
 

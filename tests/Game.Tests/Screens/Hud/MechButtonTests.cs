@@ -99,7 +99,7 @@ public class MechButtonTests : HudTest
         Assert.Equal(GameState.Pause, Master.GameState);
 
         Play("press Buy; wait 0.5");
-        Assert.True(IsShown(UIUniversalView.c_name));
+        Assert.True(IsShown(UIShortfall.c_name));
         Play("key Escape; wait 0.5; key Escape; wait 0.5");
         Assert.Equal((GameState.Running, 20), (Master.GameState, Diamonds));
 

@@ -375,6 +375,11 @@ public class OverlayTests : HudTest
 
         Play(answer + "; wait 0.3");
         Assert.Equal((left, false, true), (shield.m_item.Count, Overlay.Debuts.Keys.IsShown, Master.IsGameRun));
+
+        // In a later run there is another lesson for who hasn't used it.
+        shield.Owner.Active = false;
+        shield.Owner.Active = true;
+        Assert.Equal(left == 1, shield.Owner.Require<Debut>().IsOver);
     }
 
     [Fact]

@@ -109,7 +109,7 @@ public class HubTests : HubTest
         Assert.Equal("Get this hero for 2400 Coins?", UIMainBuyRole.instance!.m_textDescription.ShownText);
 
         Play("press Buy; wait 0.5");
-        Assert.Equal((UIUniversalView.c_name, false, 2000), (TopPanel, Owns(Bo), Coins));
+        Assert.Equal((UIShortfall.c_name, false, 2000), (TopPanel, Owns(Bo), Coins));
 
         Play("key Escape; wait 0.5");
         var card = UIMainBuyRole.instance;

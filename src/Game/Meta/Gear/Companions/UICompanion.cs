@@ -5,8 +5,6 @@ public sealed class UICompanion : Panel<UICompanion>, IPreviewed
 {
     public const string c_name = "UICompanion";
 
-    private const int OfferDepth = 100;
-
     /// <summary>One page of them.</summary>
     public List<UICompanionCard> m_listCompanionCard = [];
     public List<UICompanionBottomButton> m_listCompanionButton = [];
@@ -109,7 +107,7 @@ public sealed class UICompanion : Panel<UICompanion>, IPreviewed
             {
                 answeredYes();
             }
-        }, depth: OfferDepth);
+        });
 
     private void init(CallBack_Void? callback)
     {

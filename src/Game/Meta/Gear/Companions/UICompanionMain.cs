@@ -5,8 +5,6 @@ public sealed class UICompanionMain : CollectionScreen
 {
     public const string c_name = "UICompanionMain";
 
-    private const int OfferDepth = 100;
-
     public List<UICompanionBottomButton> m_listCompanionButton = [];
     public Button m_buttonCarry = null!;
     public CompanionUpDown m_up = null!;
@@ -64,7 +62,7 @@ public sealed class UICompanionMain : CollectionScreen
         {
             var price = PayConfigManager.Describe(Shown.getPayConfigIDUnlock());
             UIUniversalView.Show(
-                "解锁伙伴", "是否解锁该伙伴", Shown.Iitem.spriteName, "是", "否", OnOffered, depth: OfferDepth,
+                "解锁伙伴", "是否解锁该伙伴", Shown.Iitem.spriteName, "是", "否", OnOffered,
                 stringOther: GameHelper.Format("KeyRelayBuyRole", Shown.Iitem.LocalName(), price), costs: true);
         }
     }

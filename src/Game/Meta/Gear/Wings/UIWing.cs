@@ -81,7 +81,7 @@ public sealed class UIWing : CollectionScreen
         {
             UIUniversalView.Show(
                 GameHelper.GetStrByKey("KeyTips"), "该翅膀专属角色尚未购买是否前往购买？", Wearer.Iitem.spriteName,
-                "确定", "取消", OnWayToHeroOffered, depth: OfferDepth);
+                "确定", "取消", OnWayToHeroOffered);
         }
     }
 

@@ -30,7 +30,7 @@ public static class TokenButtons
             {
                 toRun();
             }
-        }, depth: 1000, stringOther: "TokensComeFrom");
+        }, stringOther: "TokensComeFrom");
 
     private static string ComplaintOf(ItemID token) => token switch
     {

@@ -192,10 +192,16 @@ public sealed class HeroSlash(PlayerControl hero)
         }
     }
 
-    private static float WorthOf(float force, SceneObject target) =>
-        target.GetInParents<WeakPoint>() is not null || target.GetInParents<BossTroop>() is not null
-            ? OnQuickWork * MathF.Max(force, LeastOnQuickWork)
-            : target.GetInParents<BossControl>() is not null ? KeyBlows.OnBoss(force) : force;
+    /// <summary>Hurry never spoils a blow at what has to go at once. Only a boss, a chief and whoever else is tough make light of it.</summary>
+    private static float WorthOf(float force, SceneObject target)
+    {
+        if (target.GetInParents<WeakPoint>() is not null || target.GetInParents<BossTroop>() is not null)
+        {
+            return OnQuickWork * MathF.Max(force, LeastOnQuickWork);
+        }
+        return target.GetInParents<EnemyBase>() is { HP: <= BareHands } ? MathF.Max(force, 1)
+            : target.GetInParents<BossControl>() is null ? force : KeyBlows.OnBoss(force);
+    }
 
     /// <summary>Whether a stroke to both sides of a point goes over it.</summary>
     private static bool IsCrossed(Shape shape, Vector2 middle, Vector2 stroke)
