@@ -146,8 +146,8 @@ public sealed class Sounds(string folder)
         Play("wait 3");
         while (menu != MenuTarget.Title && UIManager.instance.GetTopPanel()?.TemplateName != UIMain.c_name)
         {
-            // An offer or a gift of the day.
-            Play("key Escape; wait 1");
+            // Out of an offer or a gift of the day, or on from the title.
+            Play(UIManager.instance.GetTopPanel()?.TemplateName == SelectModelUI.c_name ? "press Play; wait 1" : "key Escape; wait 1");
         }
     }
 }

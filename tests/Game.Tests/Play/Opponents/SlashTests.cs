@@ -62,6 +62,22 @@ public class SlashTests : EnemyTest
     }
 
     [Fact]
+    public void EvenWhoHammersPopsAPlainToyWithOnePress()
+    {
+        var (enemy, presses) = (Meet(1, hp: 100), 0);
+        RunUntil(() =>
+        {
+            if (Clock.StepCount % 9 == 0)
+            {
+                presses += enemy.IsMarked ? 1 : 0;
+                Input.FeedKeyStroke(Key.Space);
+            }
+            return !enemy.IsAlive;
+        });
+        Assert.InRange(presses, 0, 1);
+    }
+
+    [Fact]
     public void WhatIsNoToyHearsOfAWholeNumber()
     {
         var target = PlaceTarget();
