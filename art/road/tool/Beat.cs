@@ -5,6 +5,9 @@ public sealed record Beat(PlanLine Line, string[] Cells)
 {
     private const char CoinMark = 'o';
 
+    /// <summary>Signs of what one jumps over or rolls under.</summary>
+    private static readonly string[] Tasks = ["J", "R", "~"];
+
     /// <summary>The lanes, -1 to 1, through which coins run.</summary>
     public IEnumerable<int> CoinLanes => Lanes.Where(lane => Cells[lane + 1].EndsWith(CoinMark));
 
@@ -22,11 +25,28 @@ public sealed record Beat(PlanLine Line, string[] Cells)
                : new Beat(pattern, name.StartsWith('~') ? [.. Enumerable.Reverse(cells).Select(Mirrored)] : cells),
     ];
 
+    /// <summary>
+    /// Opens a gap with the coins in it wherever they lead over or under something, but for so many of these places, spread evenly.
+    /// </summary>
+    public static List<Beat> Ease(List<Beat> beats, int tasks)
+    {
+        var asking = beats.FindAll(static beat => beat.CoinLanes.Any(beat.AsksIn));
+        var gaps = asking.Count > tasks
+            ? asking.Except(Enumerable.Range(0, tasks).Select(task => asking[(2 * task + 1) * asking.Count / (2 * tasks)])).ToHashSet()
+            : [];
+        return [.. beats.Select(beat => gaps.Contains(beat) ? beat.WithGap() : beat)];
+    }
+
     /// <summary>The sign of what stands in a lane; empty for nothing.</summary>
     public string SignIn(int lane) => Cells[lane + 1].TrimEnd(CoinMark).TrimEnd('.');
 
     /// <summary>A train fills its lane from end to end of the beat, so nobody can swing in or out there.</summary>
     public bool HasTrain(int lane) => SignIn(lane) == ObstaclePlanner.TrainSign;
+
+    private bool AsksIn(int lane) => Tasks.Contains(SignIn(lane));
+
+    private Beat WithGap() =>
+        this with { Cells = [.. Lanes.Select(lane => CoinLanes.Contains(lane) && AsksIn(lane) ? $"{CoinMark}" : Cells[lane + 1])] };
 
     private static string Mirrored(string cell) => string.Concat(cell.Select(sign => sign switch
     {

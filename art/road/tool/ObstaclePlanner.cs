@@ -13,6 +13,7 @@ public sealed class ObstaclePlanner
 
     private const string RampSign = "/";
     private const string ParkedRole = "parked";
+    private const string TasksSetting = "tasks";
     private const float PowerUpHeight = 1.4f;
     private const int LinesPerEnergy = 4;
 
@@ -31,18 +32,23 @@ public sealed class ObstaclePlanner
     private readonly List<ObstacleComponentFieldInfoData> obstacles = [];
     private readonly List<PropRandomSpawnData> props = [];
     private readonly string[] blockToys;
+    private readonly int tasks;
+    private readonly bool isForLevel;
     private readonly List<PlanLine> lines;
     private ObstacleKind? lastPicked;
     private int blocks;
 
     /// <param name="way">Only the section's lines for this way are laid.</param>
     /// <param name="content">The section's lines, and those that a level adds.</param>
-    public ObstaclePlanner(Kit kit, Way way, PlanLine section, PlanLine cast, Random chance, List<PlanLine> content)
+    /// <param name="isForLevel">Then the coins lead over and under all that the patterns say.</param>
+    public ObstaclePlanner(Kit kit, Way way, PlanLine section, PlanLine cast, Random chance, List<PlanLine> content, bool isForLevel)
     {
-        (this.kit, this.way, road, this.section, this.cast, this.chance) = (kit, way, way.Line, section.Allowing("cast", "toys", "bolts", "parks"), cast, chance);
+        (this.kit, this.way, road, this.cast, this.chance, this.isForLevel) = (kit, way, way.Line, cast, chance, isForLevel);
+        this.section = section.Allowing("cast", "toys", "bolts", "parks", TasksSetting);
         lines = Features.Unfold(kit, way.Own(content));
         var difficulty = section.Find(kit.All("difficulty"), section[1]);
         beatLength = difficulty.Setting("beat", 0f);
+        tasks = isForLevel ? int.MaxValue : section.Setting(TasksSetting, difficulty.Setting(TasksSetting, int.MaxValue));
         coins = new CoinTrail(kit, road, beatLength, difficulty.Setting("speed", 0f), section.Setting("bolts", LinesPerEnergy));
         toys = new ToyPlanner(kit, road);
         blockToys = section.Setting("toys")?.Split(',') ?? [];
@@ -50,7 +56,7 @@ public sealed class ObstaclePlanner
 
     public ObstacleGroupData Plan()
     {
-        var beats = Beat.ReadAll(lines.Where(line => !ThingPlanner.IsThing(line) && !ToyPlanner.IsToyLine(line)), kit);
+        var beats = Beat.Ease(Beat.ReadAll(lines.Where(line => !ThingPlanner.IsThing(line) && !ToyPlanner.IsToyLine(line)), kit), tasks);
         if (beats.Count * beatLength > road.Length + 1)
         {
             throw section.Mistake($"{beats.Count} beats of {beatLength} m don't fit on the piece");
@@ -221,7 +227,12 @@ public sealed class ObstaclePlanner
     {
         var spot = new RoadSpot(lane * Kit.LaneWidth, 0, along);
         var record = ObstacleRecords.Make(kind, lane, kit.All("sign").Values.Where(line => line[1] == sign));
-        coins.Pass(kind, record, spot);
+
+        // Nothing invites to jump over what isn't there. In levels the coins stay as they were counted.
+        if (isForLevel || !ThingPlanner.IsEased(lines, kind, along))
+        {
+            coins.Pass(kind, record, spot);
+        }
         record.StandAt(road, spot);
         obstacles.Add(record);
     }

@@ -96,7 +96,7 @@ public sealed class Piece
                 // Levels ease their pieces themselves.
                 List<PlanLine> content = [.. section.Block.Where(line => !isForLevel || line[0] != ThingPlanner.EaseWord), .. additions];
                 return RecordFields.Joined(ways.Select((way, number) =>
-                    new ObstaclePlanner(kit, way, section, cast, new Random(Number * 10 + index + number * 5), content).Plan()));
+                    new ObstaclePlanner(kit, way, section, cast, new Random(Number * 10 + index + number * 5), content, isForLevel).Plan()));
             }),
         ];
         if (HasTreasures && !isForLevel)

@@ -33,6 +33,10 @@ public sealed class ThingPlanner(Kit kit, Way way)
 
     public static bool IsThing(PlanLine line) => Words.Contains(line[0]);
 
+    /// <summary>Whether one of the lines takes away what stands there.</summary>
+    public static bool IsEased(IEnumerable<PlanLine> lines, ObstacleKind kind, float along) => lines.Any(line => line[0] == EaseWord
+        && Enumerable.Range(1, line.Words.Length - 1).Any(place => MathF.Abs(line.Number(place) - along) <= Breath + kind.Size.Z / 2));
+
     public ObstacleGroupData Put(ObstacleGroupData plan, IReadOnlyCollection<PlanLine> lines)
     {
         foreach (var line in lines.Where(line => line[0] == "clear"))
