@@ -56,11 +56,14 @@ public sealed class Sounds(string folder)
         {
             Record($"level{level}", () => trial.Play(level, BotSettings.Expert, seed: 1));
         }
-        Record("lostDuel", () =>
+        foreach (var (name, player) in (ReadOnlySpan<(string, BotSettings)>)[("wonDuel", BotSettings.Expert), ("lostDuel", new(0, 60))])
         {
-            trial.Play(LongDuel, new BotSettings(0, 60), seed: 1);
-            Play("wait 20");
-        });
+            Record(name, () =>
+            {
+                trial.Play(LongDuel, player, seed: 1);
+                Play("wait 20");
+            });
+        }
         Sitting.GetRich();
         UIGuessManager.instance.init(UIGuessManager.CardStall);
         Record("left", () =>
