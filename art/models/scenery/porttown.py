@@ -25,7 +25,7 @@ def boat_house(toy, coat, trim, lodger):
     """a house whose roof was a boat; its mast still has a flag"""
     coat, trim = colour(coat, 0.4), colour(trim, 0.4)
     toy.body((8.4, 6.2, 5), (0, 0, 2.5), paint.fade(paint.darker(paint.PALE_WOOD, 0.2), paint.PALE_WOOD, -2.5, 1), 0.2, 2)
-    planks = paint.bands((coat, coat, paint.WHITE), 1.5, 4.6)
+    planks = paint.bands((coat, paint.lighter(coat, 0.14)), 1.3, 4.6)
     for depth, share in ((7.4, 1), (4.4, 1.05)):
         toy.slab([(x * share, z * share) for x, z in keel(9.6, 12.4)], depth, (0, 0, 4.7), coat if share > 1 else planks, light=0.92)
     toy.box((10.4, 7.9, 0.6), (0, 0, 4.7), paint.WHITE, 0.15, light=0.95)

@@ -5,7 +5,7 @@ namespace Tumbleway.RoadPlans;
 /// </summary>
 public sealed class ThingPlanner(Kit kit, Way way)
 {
-    /// <summary>"ease 108 324" takes away what stands on the beats at these metres, and leaves the coins.</summary>
+    /// <summary>"ease 108 324 for=BoostPad" takes away what stands on the beats at these metres, and leaves the coins, perhaps with a treat below.</summary>
     public const string EaseWord = "ease";
 
     private const string SpecialFolder = "Obstacle/Special/";
@@ -45,6 +45,10 @@ public sealed class ThingPlanner(Kit kit, Way way)
             for (int place = 1; place < line.Words.Length; place++)
             {
                 ClearObstacles(plan, line.Number(place) - Breath, line.Number(place) + Breath);
+                if (line.Setting("for") is { } treat)
+                {
+                    PutUnderCoins(plan, line.Find(kit.Obstacles, treat), line.Number(place));
+                }
             }
         }
 
@@ -150,6 +154,15 @@ public sealed class ThingPlanner(Kit kit, Way way)
             plan.obstacleInfoList = [.. plan.obstacleInfoList ?? [], record];
             return record;
         }
+    }
+
+    private void PutUnderCoins(ObstacleGroupData plan, ObstacleKind treat, float along)
+    {
+        var coins = (plan.pickupGroups ?? []).SelectMany(group => group.position!.Select(coin => road.SpotOf(group, coin)));
+        int lane = (int)MathF.Round(coins.MinBy(coin => MathF.Abs(coin.Along - along)).Aside / Kit.LaneWidth);
+        var record = ObstacleRecords.Make(treat, lane, []);
+        record.StandAt(road, new(lane * Kit.LaneWidth, 0, along));
+        plan.obstacleInfoList = [.. plan.obstacleInfoList ?? [], record];
     }
 
     private void PutRow(ObstacleGroupData plan, PlanLine line, int carrier)

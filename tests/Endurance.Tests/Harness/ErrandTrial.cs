@@ -64,11 +64,21 @@ public abstract class ErrandTrial : Trial
     /// <summary>From the hub.</summary>
     protected static void GoTo(Errand errand) => Follow(new Sitting(isNew: false), errand.Way);
 
+    /// <summary>Says yes where the price is asked about.</summary>
     private static void Follow(Sitting sitting, IEnumerable<string> steps)
     {
         foreach (var step in steps)
         {
-            sitting.Play(new ScriptedPlayer(step), step.StartsWith("press") ? SecondsToFind : float.MaxValue);
+            var isPress = step.StartsWith("press");
+            sitting.Play(new ScriptedPlayer(step), isPress ? SecondsToFind : float.MaxValue);
+            if (isPress)
+            {
+                Run(0.2f);
+                if (UIManager.instance.GetTopPanel()?.TemplateName == PriceQuestion.c_name)
+                {
+                    sitting.Play(new ScriptedPlayer("wait 1; press OK"), SecondsToFind);
+                }
+            }
         }
     }
 }

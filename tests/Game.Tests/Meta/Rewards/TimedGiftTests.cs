@@ -14,6 +14,8 @@ public class TimedGiftTests : HubTest
         {
             Now = Now.AddSeconds(150);
             Run(1.1f);
+            Now = Now.AddHours(ships == 1 ? 0 : 10);
+            Run(1.1f);
             ship.onClickButton();
             ship.onClickButton();
             Assert.Equal(before + 100 * ships, Coins);

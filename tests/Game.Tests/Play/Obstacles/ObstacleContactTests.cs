@@ -331,4 +331,23 @@ public sealed class ObstacleContactTests : ObstacleTest
         AssertNear(pit.localPosition + new Vector3(0, 0, 10), scenery.deadZone[0].GetResurrectPosition());
         Assert.Equal(DeathType.Fall, Hero.deathType);
     }
+
+    [Fact]
+    public void JumpMarksLieOnTheRoadsSlopeAndStayThereWhenTheirObstacleIsHit()
+    {
+        var slope = new SceneObject("Slope") { Layer = Layer.Ground };
+        slope.Add<BoxShape>(static ground => ground.Size = new(9, 0.1f, 20));
+        slope.SetPose(Ahead(34) + Vector3.UnitY, Rotations.FromEuler(new(-6, 0, 0)));
+        var barrier = Put("Barrier", 40);
+        Step();
+        var mark = barrier.Owner.GetInChildren<RoadPaint>()!.Owner;
+        var place = mark.Position;
+        Assert.Equal(slope.Forward.Y, mark.Forward.Y, 0.01f);
+        Assert.InRange(place.Y, 0.8f, 1.6f);
+
+        slope.DestroyNow();
+        RunUntil(() => barrier.Flight.isHitFly);
+        Run(0.3f);
+        AssertNear(place, mark.Position, 0.01f);
+    }
 }

@@ -59,7 +59,7 @@ public class ReadyTests : HubTest
     [Theory]
     [InlineData("press Start", true)]
     [InlineData(GetReady + "; press Start", false)]
-    [InlineData(GetReady + "; key Escape; wait 2; press Start", false)]
+    [InlineData(GetReady + "; key Escape; wait 2; key Escape; wait 1; press Start", false)]
     public void WhoeverRefusedTheMechRunsWithoutItsOffer(string way, bool isOffered)
     {
         OpenHub();
@@ -116,7 +116,7 @@ public class ReadyTests : HubTest
         OpenHub();
         Play("press Play; wait 0.5; press Ready; wait 0.2; key Escape; wait 2");
         Assert.Equal((UIMain.c_name, false), (TopPanel, Hero.HeroAnimation!.animator!.State.Tag == "Seat"));
-        Play("press Play; wait 0.5; press Ready; wait 0.2; press Start; until GameRunPanel; wait 2");
+        Play("press Ready; wait 0.2; press Start; until GameRunPanel; wait 2");
         Assert.True(Master.IsGameRun);
         Assert.Null(Hero.shipsContrl.m_mechControl);
     }

@@ -3,7 +3,6 @@ namespace Tumbleway.Game;
 /// <summary>The ship on the map: each one brings coins once.</summary>
 public sealed class ButtonShipUI : Component
 {
-    private const string UnloadedKey = "button_ship_coins_number";
     private const int Coins = 100;
 
     // A press may also lead to the hero's upgrades: one in three does.
@@ -15,20 +14,16 @@ public sealed class ButtonShipUI : Component
     public Hop Call = null!;
     public Confetti Burst = null!;
 
-    private static bool IsUnloaded
-    {
-        get => PlayerUtils.GetBool(UnloadedKey);
-        set => PlayerUtils.Save(UnloadedKey, value);
-    }
+    private static ShipTimeSystem TheShip => ShipTimeSystem.instance;
 
     public void onClickButton()
     {
-        var hasCoins = ShipTimeSystem.instance.showReadyTime() == 0 && !IsUnloaded;
+        var hasCoins = TheShip.showReadyTime() == 0 && !TheShip.IsUnloaded;
         if (hasCoins)
         {
             using (Settings.Together())
             {
-                IsUnloaded = true;
+                TheShip.IsUnloaded = true;
                 ItemManager.instance.AddItem(ItemID.Coin, Coins);
             }
             Burst.Play();
@@ -51,13 +46,13 @@ public sealed class ButtonShipUI : Component
 
     private void Refresh()
     {
-        var seconds = ShipTimeSystem.instance.showReadyTime();
-        if (seconds > 0 && IsUnloaded)
+        var seconds = TheShip.showReadyTime();
+        if (seconds > 0 && TheShip.IsUnloaded)
         {
-            IsUnloaded = false;
+            TheShip.IsUnloaded = false;
         }
-        var hasCoins = seconds == 0 && !IsUnloaded;
+        var hasCoins = seconds == 0 && !TheShip.IsUnloaded;
         (Ship.Grey, Call.IsOn) = (!hasCoins, hasCoins);
-        m_labelTime.Text = hasCoins ? "GiftReady" : Online_Reward_Panel.TimeText(ShipTimeSystem.instance.showAllTime());
+        m_labelTime.Text = hasCoins ? "GiftReady" : Online_Reward_Panel.TimeText(TheShip.showAllTime());
     }
 }

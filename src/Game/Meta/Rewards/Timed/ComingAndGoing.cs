@@ -25,6 +25,9 @@ public abstract class ComingAndGoing(string timeKey)
 
     public bool m_isReady => Settings.GetInt(ReadyKey) == 1;
 
+    /// <summary>Something keeps it here.</summary>
+    protected virtual bool IsHeld => false;
+
     private string ReadyKey => $"{timeKey}0";
 
     /// <summary>Moves it on if it is time. It only moves while someone looks.</summary>
@@ -32,6 +35,10 @@ public abstract class ComingAndGoing(string timeKey)
     public int showReadyTime()
     {
         var passed = (Clock.Now - m_lastTime).TotalSeconds;
+        if (m_isReady && IsHeld)
+        {
+            return 0;
+        }
         if (passed >= (m_isReady ? SecondsHere : SecondsAway))
         {
             Reset(!m_isReady);

@@ -29,7 +29,8 @@ public sealed class BossRoad(GroundManager road)
     /// <summary>Takes the sequencer's next entries as the groups, and answers the first piece.</summary>
     public MapConfig? Begin(int groups)
     {
-        bossMapConfig = [.. Enumerable.Range(0, groups).Select(_ => road.mapRandom.GetNextAllMapContents())];
+        var quarter = Chance.Range(0, road.mapRandom.quarters);
+        bossMapConfig = [.. Enumerable.Range(0, groups).Select(_ => InQuarter(quarter, road.mapRandom.GetNextAllMapContents()))];
         bossMapBuilds = road.mapRandom.GetSceneBuildIDsCountryRandom(RunSequences.Country);
         bossMapIndex = mapBuildCount = -1;
         laid = 0;
@@ -73,6 +74,10 @@ public sealed class BossRoad(GroundManager road)
             road.nextMapGround?.Owner.Get<Obstacles>()?.ShowSceneryAtOnce();
         }
     }
+
+    /// <summary>A fight stays in one quarter of the town, and the next run's is perhaps in another.</summary>
+    private MapConfig[] InQuarter(int quarter, MapConfig[] group) =>
+        Array.FindAll(group, piece => piece.mapID % road.mapRandom.quarters == quarter) is [_, ..] there ? there : group;
 
     private int? NextScenery()
     {
