@@ -20,7 +20,7 @@ public sealed class MusicManager : Component
     private const float CoinStreakSeconds = 0.6f;
     private const string PrizeOnTop = "prizeOnTop";
 
-    /// <summary>The first notes of the tune after a run, which is told by no fanfare of a prize.</summary>
+    /// <summary>No prize's fanfare rings into the first notes of a run's ending.</summary>
     private const float EndingBeginsSeconds = 0.5f;
 
     /// <summary>A flight is short: its tune is there at once.</summary>
