@@ -14,11 +14,10 @@ public sealed class HubSeat : Component
 
     public HubPlace Place;
 
-    /// <summary>A place that is made for one door has none of the three.</summary>
+    /// <summary>A place that is made for one door has neither of the two.</summary>
     public SceneObject? TrayButton;
 
     public SceneObject? Tray;
-    public Button? Close;
 
     /// <summary>The height of a tray with one line of doors, and what each further line adds.</summary>
     public Vector2 TrayHeights;
@@ -40,6 +39,8 @@ public sealed class HubSeat : Component
     private SceneObject? Button => TrayButton is { Active: true } ? TrayButton : OpenDoors.FirstOrDefault()?.Owner;
 
     private SceneObject TraySheet => Tray!.Child("Panel")!;
+
+    private Button WayOut => field ??= TraySheet.GetAllInChildren<Button>(includeInactive: true).Find(static button => button.Toll == Toll.Exit)!;
 
     public void Hang(HubDoor door)
     {
@@ -90,7 +91,7 @@ public sealed class HubSeat : Component
                 // The keys begin at what is ready, or at what asks for nothing. After the last gift they lead out.
                 var first = shown.Find(static door => door.HadNews)
                     ?? (isServed ? null : shown.Find(static door => !door.AsksForVideo && !door.IsGrey && !door.IsTooDear));
-                Close!.IsMain = first is null;
+                WayOut.IsMain = first is null;
                 foreach (var (index, door) in shown.Index())
                 {
                     door.Owner.SiblingIndex = index;
