@@ -18,11 +18,11 @@ public class FirstDayTests : HubTest
         Play("press Upgrades; press Shield/Buy; press Back");
         Assert.Equal(before + 2, ShieldSecondsOf(Pip));
 
-        // The earlier runs may have used them up, and the button is shown anew until it was used.
+        // The earlier runs may have used them up, or shown the button in vain: then it comes after some seconds again.
         ItemManager.instance.AddItem((int)TypeProp.Shield, 1);
         RunOnce(() =>
         {
-            Play("bot 12; key Digit1; wait 0.2");
+            Play("press Shield; wait 0.2");
             Assert.InRange(Hero.skillControl.Shield.TimeLeft, before + 1.5f, before + 2);
         });
 
