@@ -18,11 +18,13 @@ public class FirstDayTests : HubTest
         Play("press Upgrades; press Shield/Buy; press Back");
         Assert.Equal(before + 2, ShieldSecondsOf(Pip));
 
-        // The earlier runs may have used them up, or shown the button in vain: then it comes after some seconds again.
+        // The earlier runs may have used them up.
         ItemManager.instance.AddItem((int)TypeProp.Shield, 1);
         RunOnce(() =>
         {
-            Play("press Shield; wait 0.2");
+            // Whoever has never used the button waits for its lesson.
+            GameRunUI.instance!.m_propUI.m_listButton.Find(static button => button.m_itemID == (int)TypeProp.Shield)!.Owner.Require<Debut>().End();
+            Play("wait 2.5; key Digit1; wait 0.2");
             Assert.InRange(Hero.skillControl.Shield.TimeLeft, before + 1.5f, before + 2);
         });
 
