@@ -22,14 +22,17 @@ public sealed class HeroSlash(PlayerControl hero)
     private const float LeastShareOnRoad = 0.3f;
     private const float KeyStrokeRise = 43;
 
-    /// <summary>At a boss a hasty blow meets only what it aims at, and not all that flies there.</summary>
-    private const float LeastThatSweeps = 1;
+    /// <summary>A hasty blow meets only what it aims at. Three presses a second still take all that is in their way.</summary>
+    private const float LeastThatSweeps = 0.7f;
 
     /// <summary>For a weak spot and for what flies at the hero there is only time for a single blow, so a hasty one has to do.</summary>
     private const float OnQuickWork = 1.5f;
     private const float LeastOnQuickWork = 1;
 
     private const int BareHands = 100;
+
+    /// <summary>The points of a sturdy toy. Giants, chiefs and bosses have more, and make light of a hasty blow.</summary>
+    private const int Sturdy = 2 * BareHands;
 
     /// <summary>Above the middle of a figure, as a share of the way to its top.</summary>
     private const float HeadHeight = 0.5f;
@@ -192,14 +195,14 @@ public sealed class HeroSlash(PlayerControl hero)
         }
     }
 
-    /// <summary>Hurry never spoils a blow at what has to go at once. Only a boss, a chief and whoever else is tough make light of it.</summary>
+    /// <summary>Hurry never spoils a blow at what has to go at once.</summary>
     private static float WorthOf(float force, SceneObject target)
     {
         if (target.GetInParents<WeakPoint>() is not null || target.GetInParents<BossTroop>() is not null)
         {
             return OnQuickWork * MathF.Max(force, LeastOnQuickWork);
         }
-        return target.GetInParents<EnemyBase>() is { HP: <= BareHands } ? MathF.Max(force, 1)
+        return target.GetInParents<EnemyBase>() is { HP: <= Sturdy } ? MathF.Max(force, 1)
             : target.GetInParents<BossControl>() is null ? force : KeyBlows.OnBoss(force);
     }
 

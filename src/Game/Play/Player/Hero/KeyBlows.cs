@@ -1,8 +1,8 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// Space aims by itself, so its blows take a swing: a calm one reaches far and counts twice. Whoever hammers hits as surely, and pops plain
-/// toys and what flies round a boss, but who is tough hardly minds, and now and then a word tells why. Toys on the road leave less time for
+/// Space aims by itself, so its blows take a swing: a calm one reaches far and counts twice. Whoever hammers hits as surely, and pops toys
+/// and what flies round a boss, but bosses and chiefs hardly mind, and now and then a word tells why. Toys on the road leave less time for
 /// each.
 /// </summary>
 internal sealed class KeyBlows
