@@ -295,8 +295,8 @@ public sealed class Level
         if (HasToys)
         {
             // Chasers come in sight long before they strike, so they must be quicker about it.
-            float patience = Type == LevelType.RunAfter ? MathF.Pow(ToyPatience[Map], 3) : ToyPatience[Map];
-            toys.Hurry(line.Setting("patience", patience), line.Setting("quick", 1f));
+            float patience = Type == LevelType.RunAfter ? MathF.Pow(ToyPatience[Map], 3) : line.Setting("patience", ToyPatience[Map]);
+            toys.Hurry(patience, line.Setting("quick", 1f));
         }
         int laid = Type switch
         {
