@@ -184,8 +184,13 @@ public sealed class LevelModelManager : Component
         {
             DynamicData.RunTime += cost;
         }
-        else if ((cost = Math.Min(cost, (int)GetCurNum())) > 0)
+        else
         {
+            cost = Math.Min(cost, (int)GetCurNum());
+            if (cost == 0)
+            {
+                return;
+            }
             TakeFromCount(cost);
         }
         GameRunUI.instance.OrNull()?.Target.ShowLoss(cost);
