@@ -39,11 +39,11 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
     }
 
     /// <summary>The same for what is used up.</summary>
-    public static void Ask([Names<LangVersionItem>] string name, Item thing, int priceId, Action<bool> answer)
+    public static void AskAbout([Names<LangVersionItem>] string name, [Names<Sprite>] string picture, int priceId, Action<bool> answer)
     {
         if (Open(priceId, answer) is { } question)
         {
-            question.Name(name, thing.PictureIn(0));
+            question.Name(name, picture);
             question.Benefits.More = null;
             question.Benefits.init(null, 0);
         }

@@ -26,7 +26,7 @@ public class ShelfTests : HubTest
         Play("press Buy; wait 2");
         Assert.Equal(first, BackpackManager.instance.ICurrentID);
         BackpackManager.instance.ICurrentID = first + 1;
-        Play("press Next; press Previous; press Carry; wait 0.3; key Escape; wait 0.6");
+        Play("press Next; press Previous; press Carry; wait 0.3; key Escape; wait 0.6; key Escape; wait 0.3");
         Assert.Equal((first, UIMain.c_name), (BackpackManager.instance.ICurrentID, TopPanel));
 
         var hero = World.First<PlayerModelController>()!;
@@ -101,7 +101,7 @@ public class ShelfTests : HubTest
         {
             var power = card.Require<SkillBoard>().Benefits.Rows[0];
             Assert.Equal((now, next, form), (power.Now.Text, power.Next.Text, card.Require<SkillBoard>().Model.m_rebornCount));
-            Play("press Buy; wait 2");
+            Play("press Buy; press OK; wait 2");
         }
     }
 

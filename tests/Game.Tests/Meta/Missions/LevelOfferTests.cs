@@ -42,7 +42,7 @@ public class LevelOfferTests : HubTest
         Give(ItemID.Coin, 100000);
 
         UI_ModelLevelShowPanel.Show(1);
-        Play("wait 1; press Buy; wait 0.2");
+        Play("wait 1; press Buy; press OK; wait 0.2");
         Assert.Single(pets, static pet => pet.Iitem.Level > 1);
         Assert.False(CanPress("Buy"));
         Assert.True(CanPress("Start"));

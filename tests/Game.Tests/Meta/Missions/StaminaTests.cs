@@ -76,7 +76,7 @@ public class StaminaTests : HubTest
         Play("press Endless; wait 0.5");
         Assert.Equal((UIShortfall.c_name, false), (TopPanel, Stamina.isPermanent));
         Give(ItemID.Diamond, 400);
-        Play("key Escape; wait 0.5; press Endless; wait 0.5");
+        Play("key Escape; wait 0.5; press Endless; press OK; wait 0.5");
         Assert.Equal((UI_ModelLevelShowPanel.c_name, true, 100), (TopPanel, Stamina.isPermanent, Stamina.getPhysicalPoint()));
     }
 

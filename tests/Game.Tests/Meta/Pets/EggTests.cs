@@ -69,7 +69,7 @@ public class EggTests : HubTest
         OpenHub();
         Give(ItemID.Diamond, 100);
         OpenEggUI.Show(OpenEggParam.Luma, -1);
-        Play("wait 0.3; press Ten; wait 8");
+        Play("wait 0.3; press Ten; press OK; wait 8");
         var one = EggRewardUI.instance!.m_buttonOne;
         Assert.Equal(("Free!", false), (one.m_labelButton!.ShownText, one.m_objectPay!.Active));
     }
@@ -81,7 +81,7 @@ public class EggTests : HubTest
         Give(ItemID.Diamond, 100);
         var before = Diamonds;
         OpenEggUI.Show(OpenEggParam.Luma, -1);
-        Play("wait 0.3; press Ten; wait 0.6");
+        Play("wait 0.3; press Ten; press OK; wait 0.6");
         Restart();
         StartServices();
         Assert.Equal((before - 50, 34), (Diamonds, CountOf(Fragment)));

@@ -65,7 +65,7 @@ public class ChestScreenTests : HubTest
             Assert.Equal((ChestBoxPanel.c_name, coins), (TopPanel, Coins));
         }
 
-        Run(3);
+        Run(4);
         PointerRouter.Tap(PointerRouter.PressPoint(forCoins.BtnChargeGetBtn)!.Value);
         Assert.Equal((ChestCard.c_name, coins), (TopPanel, Coins));
     }

@@ -171,7 +171,8 @@ public class OfferLimitTests : HubTest
         var canPress = CanPress(button);
         if (canPress)
         {
-            Play($"press {button}; wait {seconds + 1}");
+            Buy(button);
+            Run(seconds + 1);
         }
         GameHelper.HidePanelPoor(UIUnlocked.c_name);
         GameHelper.HidePanelPoor(UIShortfall.c_name);

@@ -370,16 +370,19 @@ public class OverlayTests : HudTest
         Hold((int)TypeProp.Shield, 2);
         KeyboardControl.IsInUse = true;
         var shield = Overlay.m_propUI.m_listButton.Find(static button => button.m_itemID == (int)TypeProp.Shield)!;
-        Assert.True(Overlay.Debuts.Keys.TryTeach(shield.Owner.Require<Debut>()));
+        var debut = shield.Owner.Require<Debut>();
+        debut.NoteLesson();
+        Assert.True(Overlay.Debuts.Keys.TryTeach(debut));
         Assert.Equal(("1", 0), (Overlay.Debuts.Keys.KeyName.Text, MetresInASecond()));
 
         Play(answer + "; wait 0.3");
         Assert.Equal((left, false, true), (shield.m_item.Count, Overlay.Debuts.Keys.IsShown, Master.IsGameRun));
 
         // In a later run there is another lesson for who hasn't used it.
+        Unfolding.Step = 0;
         shield.Owner.Active = false;
         shield.Owner.Active = true;
-        Assert.Equal(left == 1, shield.Owner.Require<Debut>().IsOver);
+        Assert.Equal(left == 1, debut.IsOver);
     }
 
     [Fact]
