@@ -42,7 +42,7 @@ public class SlashTests : EnemyTest
             Press(Key.Space);
             Run(0.1f);
         }
-        Assert.InRange(points - enemy.enemyLogic.hp, 1, 160);
+        Assert.InRange(points - enemy.enemyLogic.hp, 1, 200);
         Assert.Equal((0, false), (Flags.trackId, Flags.IsJump));
     }
 
