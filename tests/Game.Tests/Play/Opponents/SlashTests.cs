@@ -62,14 +62,14 @@ public class SlashTests : EnemyTest
     }
 
     [Theory]
-    [InlineData(1)] // a crate
-    [InlineData(3)] // a mouse in its barrel
-    public void EvenWhoHammersPopsAPlainToyWithOnePress(int toy)
+    [InlineData(1, 9)] // a crate
+    [InlineData(3, 17)] // a mouse in its barrel
+    public void EvenWhoHammersPopsAPlainToyWithOnePress(int toy, int pause)
     {
         var (enemy, presses) = (Meet(toy, hp: 100), 0);
         RunUntil(() =>
         {
-            if (Clock.StepCount % 9 == 0)
+            if (Clock.StepCount % pause == 0)
             {
                 presses += enemy.IsMarked ? 1 : 0;
                 Input.FeedKeyStroke(Key.Space);

@@ -194,7 +194,7 @@ public sealed class HeroSlash(PlayerControl hero)
         return shape.IsLive && centre.Z > 0 && MathF.Abs(gap.X) <= reach.X + FingerRadius && MathF.Abs(gap.Y) <= reach.Y + FingerRadius;
     }
 
-    private void Slash(Shape target, Vector2 way, float force = 1)
+    private void Slash(Shape target, Vector2 way, float force = KeyBlows.Swipe)
     {
         Hint.NoteHit();
         var place = target.Bounds.Centre;
@@ -214,7 +214,7 @@ public sealed class HeroSlash(PlayerControl hero)
         if (target.GetInParents<EnemyBase>() is { IsAlive: true } enemy)
         {
             // One sees that it flies, or how its bar shrinks.
-            if (force < KeyBlows.Most || !enemy.BreaksOpen())
+            if (force <= KeyBlows.Swipe || !enemy.BreaksOpen())
             {
                 enemy.OnHurt(damage, isLeft);
             }

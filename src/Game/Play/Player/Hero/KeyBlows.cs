@@ -6,8 +6,10 @@ namespace Tumbleway.Game;
 /// </summary>
 internal sealed class KeyBlows
 {
-    /// <summary>A fully calm blow; on the road it also bursts a barrel with the mouse in it.</summary>
-    public const float Most = 2;
+    /// <summary>What a swipe is worth. A better blow bursts a barrel with the mouse in it; others only open it.</summary>
+    public const float Swipe = 1;
+
+    private const float Most = 2;
 
     private const float SwingSeconds = 0.6f;
 
@@ -19,7 +21,9 @@ internal sealed class KeyBlows
 
     /// <summary>What is left of hammering, beside as much time of calm blows.</summary>
     private const float WorthOfHaste = 0.5f;
-    private const float PointsOfPlainToy = 100;
+
+    /// <summary>The points of a sturdy toy. Only giants and chiefs have more.</summary>
+    private const float Sturdy = 200;
 
     /// <summary>For a weak spot and for what flies at the hero there is only time for a single blow, so a hasty one has to do.</summary>
     private const float OnQuickWork = 1.5f;
@@ -44,10 +48,10 @@ internal sealed class KeyBlows
     {
         if (target.GetInParents<WeakPoint>() is not null || target.GetInParents<BossTroop>() is not null)
         {
-            return OnQuickWork * MathF.Max(force, 1);
+            return OnQuickWork * MathF.Max(force, Swipe);
         }
         var worth = force * float.Lerp(WorthOfHaste, 1, force / Most);
-        return target.GetInParents<EnemyBase>() is { } toy ? MathF.Max(worth, Most * PointsOfPlainToy / toy.HP) : worth;
+        return target.GetInParents<EnemyBase>() is { HP: <= Sturdy } ? MathF.Max(worth, Swipe) : worth;
     }
 
     /// <summary>A single press that comes too early costs nothing.</summary>
@@ -60,7 +64,7 @@ internal sealed class KeyBlows
         lastMiss = Clock.Time;
     }
 
-    /// <returns>The force of the next blow, up to <see cref="Most"/>.</returns>
+    /// <returns>The force of the next blow: 2 after a full swing.</returns>
     public float Swing(int hearts)
     {
         var force = Most * Maths.Clamp01((Clock.Time - lastTime) / (BossManager.IsBossInPlay ? SwingSeconds : SwingSecondsOnRoad));
