@@ -114,7 +114,7 @@ public sealed class ObstacleContact(ObstacleComponent obstacle)
     {
         if (runner is PlayerControl)
         {
-            MusicManager.instance?.PlayAudioNew(SpeedsUp ? "Speedup" : "Slowdown", true, 0, false, true);
+            MusicManager.PlayVaried(SpeedsUp ? "Speedup" : "Slowdown");
         }
         if (obstacle.CollisionPlayerNPCId.Contains(runner.Player_NPC_id))
         {

@@ -14,10 +14,11 @@ public sealed class HubSeat : Component
 
     public HubPlace Place;
 
-    /// <summary>A place that is made for one door has neither of the two.</summary>
+    /// <summary>A place that is made for one door has none of the three.</summary>
     public SceneObject? TrayButton;
 
     public SceneObject? Tray;
+    public Button? Close;
 
     /// <summary>The height of a tray with one line of doors, and what each further line adds.</summary>
     public Vector2 TrayHeights;
@@ -89,7 +90,7 @@ public sealed class HubSeat : Component
                 // The keys begin at what is ready, or at what asks for nothing. After the last gift they lead out.
                 var first = shown.Find(static door => door.HadNews)
                     ?? (isServed ? null : shown.Find(static door => !door.AsksForVideo && !door.IsGrey && !door.IsTooDear));
-                TraySheet.Child("Close")?.Get<Button>()?.IsMain = first is null;
+                Close!.IsMain = first is null;
                 foreach (var (index, door) in shown.Index())
                 {
                     door.Owner.SiblingIndex = index;
