@@ -27,7 +27,7 @@ public sealed class Sounds(string folder)
         ("race", MenuTarget.HubAfterPause, "press Play; wait 0.5; press Race; wait 1; press Start; until GameRunPanel; bot 70"),
         ("spinner", MenuTarget.HubAfterPause, "press Gifts; wait 0.5; press LuckWheel; wait 10; press Spin; wait 22; key Escape; wait 1; key Escape; wait 2"),
         ("stars", MenuTarget.Title, "press StarWheel; wait 2; key Enter; wait 12; press Start; wait 10; press Back; wait 2"),
-        ("cards", MenuTarget.Title, "press Cards; wait 2.6; press Start; wait 75"),
+        ("cards", MenuTarget.Title, "dev item 2007 5; press Cards; wait 2.6; press Start; wait 75"),
     ];
 
     private readonly Sitting sitting = new();
@@ -56,11 +56,14 @@ public sealed class Sounds(string folder)
         {
             Record($"level{level}", () => trial.Play(level, BotSettings.Expert, seed: 1));
         }
-        Record("lostDuel", () =>
+        foreach (var (name, player) in (ReadOnlySpan<(string, BotSettings)>)[("wonDuel", BotSettings.Expert), ("lostDuel", new(0, 60))])
         {
-            trial.Play(LongDuel, new BotSettings(0, 60), seed: 1);
-            Play("wait 20");
-        });
+            Record(name, () =>
+            {
+                trial.Play(LongDuel, player, seed: 1);
+                Play("wait 20");
+            });
+        }
         Sitting.GetRich();
         UIGuessManager.instance.init(UIGuessManager.CardStall);
         Record("left", () =>
@@ -146,8 +149,16 @@ public sealed class Sounds(string folder)
         Play("wait 3");
         while (menu != MenuTarget.Title && UIManager.instance.GetTopPanel()?.TemplateName != UIMain.c_name)
         {
-            // Out of an offer or a gift of the day, or on from the title.
-            Play(UIManager.instance.GetTopPanel()?.TemplateName == SelectModelUI.c_name ? "press Play; wait 1" : "key Escape; wait 1");
+            if (UIManager.instance.GetTopPanel()?.TemplateName == SelectModelUI.c_name)
+            {
+                SelectModelUI.s_instance!.OnClickAvantrue();
+                Play("wait 1");
+            }
+            else
+            {
+                // Out of an offer or a gift of the day.
+                Play("key Escape; wait 1");
+            }
         }
     }
 }

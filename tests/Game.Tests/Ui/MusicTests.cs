@@ -275,6 +275,18 @@ public class MusicTests : GameTest
     }
 
     [Fact]
+    public void APrizesFanfareRingsOutBeforeTheTuneOfTheResult()
+    {
+        Music.PlayBGM();
+        MusicManager.PlayOneShotUI("goalReward");
+        Music.PlayEnding("gameoverClip");
+        Run(1);
+        Assert.Equal([Name("BGM"), "reward1"], device.Played);
+        Run(1);
+        Assert.Equal("result", device.Played[^1]);
+    }
+
+    [Fact]
     public void ACrossFadeTakesASecondEachWayUnlessOtherMusicIsAskedFor()
     {
         Music.PlayBGM();

@@ -51,6 +51,10 @@ public sealed class Level
     private const int BumpsForTwoStars = 2;
     private const int BumpsForOneStar = 6;
 
+    // There, too: one arrow of so many may be missed for three stars, and of so many for two. Who takes none can still arrive in time.
+    private const int ArrowsForThreeStars = 10;
+    private const int ArrowsForTwoStars = 4;
+
     // Views in CameraAdjust: of one who is chased, and of one who slashes.
     private const int ViewBack = 4;
     private const int ViewOfToys = 5;
@@ -251,8 +255,12 @@ public sealed class Level
             LevelType.GetPickup or LevelType.GetObstacle or LevelType.Enemy =>
                 [.. Shares.Select(share => (int)MathF.Round((expert > 0 ? expert : laid) * share))],
             LevelType.GetCoins or LevelType.GetScores or LevelType.GetProp => [.. Shares.Select(share => (int)MathF.Round(expert * share))],
-            LevelType.RunDistance when expert + ModelLevelMessage.SecondsOfBump + 1 is var third =>
-                [third + BumpsForOneStar * ModelLevelMessage.SecondsOfBump, third + BumpsForTwoStars * ModelLevelMessage.SecondsOfBump, third],
+            LevelType.RunDistance when expert + ModelLevelMessage.SecondsOfBump + 1 is var unhurried =>
+            [
+                unhurried + BumpsForOneStar * ModelLevelMessage.SecondsOfBump + laid * ModelLevelMessage.SecondsOfArrow,
+                unhurried + BumpsForTwoStars * ModelLevelMessage.SecondsOfBump + laid / ArrowsForTwoStars * ModelLevelMessage.SecondsOfArrow,
+                unhurried + laid / ArrowsForThreeStars * ModelLevelMessage.SecondsOfArrow,
+            ],
             LevelType.BuffPropMatch => [3, 2, 1],
             LevelType.BossWar => [ModelLevelMessage.AnyResult, expert + 2 * Patience, expert + ModelLevelMessage.SecondsOfBump + Haste],
             _ => [1, 2, 3],

@@ -8,24 +8,21 @@ public sealed class DatedCount(string key)
     private const int DatesRemembered = 60;
     private const char Separator = '_';
 
-    /// <summary>The date has a count, which may be 0.</summary>
-    public bool IsBegun => Read().Exists(static entry => entry.Date == Date);
+    /// <summary>Today has a count, which may be 0.</summary>
+    public bool IsBegun => Read().Exists(static entry => entry.Date == Clock.Today.DayNumber);
+
+    public int Today { get => this[Clock.Today]; set => this[Clock.Today] = value; }
 
     /// <summary>One that damage has made negative counts as 0, or it would lift a daily limit.</summary>
-    public int Today
+    public int this[DateOnly day]
     {
-        get => On(Clock.Today);
+        get => Math.Max(0, Read().Find(entry => entry.Date == day.DayNumber).Count);
         set => PlayerUtils.Save(key, string.Join(Separator, Read()
-            .Where(entry => entry.Date != Date)
+            .Where(entry => entry.Date != day.DayNumber)
             .TakeLast(DatesRemembered - 1)
-            .Append((Date, Count: value))
-            .SelectMany(entry => new[] { entry.Date, entry.Count })));
+            .Append((Date: day.DayNumber, Count: value))
+            .SelectMany(static entry => new[] { entry.Date, entry.Count })));
     }
-
-    private static int Date => Clock.Today.DayNumber;
-
-    /// <summary>What it was on a day of the last months.</summary>
-    public int On(DateOnly day) => Math.Max(0, Read().Find(entry => entry.Date == day.DayNumber).Count);
 
     /// <summary>The one that changed last comes last.</summary>
     private List<(int Date, int Count)> Read() =>

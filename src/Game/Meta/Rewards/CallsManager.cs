@@ -120,7 +120,7 @@ public sealed class CallsManager
     public void setBollonProgress(int i, int data) => PlayerUtils.Save(BalloonKeyOf(i), data);
 
     /// <summary>The second step counts for a day.</summary>
-    private static string BalloonKeyOf(int step) => $"{BalloonKey}{step}{(step == 1 ? Clock.Now.ToString("D") : "")}";
+    private static string BalloonKeyOf(int step) => $"{BalloonKey}{step}{(step == 1 ? Clock.Today.ToString("D") : "")}";
 
     private static bool Owns(params ReadOnlySpan<ItemIDCustom> items)
     {

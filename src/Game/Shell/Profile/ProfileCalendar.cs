@@ -46,7 +46,6 @@ public static class ProfileCalendar
             profile.LoginGameTimes++;
             DataController.isAppearUnlock = false;
             profile.AchievementMgr?.RefreshDaily();
-            profile.SkateBoardMgr?.RefreshDaily();
         }
 
         /// <summary>

@@ -32,13 +32,10 @@ internal static class KeyChoices
     public static bool IsWayOut(Button button) => button.Toll == Toll.Exit;
 
     /// <summary>What a screen is for, if the player can pay for it.</summary>
-    public static Button? ForSale(List<Button> buttons) => buttons
-        .Where(static button => button.IsMain && button.Toll == Toll.Price)
+    /// <param name="spent">What the player went to before, and can't have again.</param>
+    public static Button? ForSale(List<Button> buttons, Button? spent) => buttons
+        .Where(button => button != spent && button.IsMain && button.Toll == Toll.Price)
         .MaxBy(SizeOf);
-
-    /// <summary>Another of the same kind that the player can pay for.</summary>
-    public static Button? LikeThat(Button spent, List<Button> buttons) =>
-        buttons.Find(button => button != spent && button.Owner.Name == spent.Owner.Name && button.Toll == Toll.Price);
 
     public static float SizeOf(Button button) => button.Layout.Width * button.Layout.Height;
 

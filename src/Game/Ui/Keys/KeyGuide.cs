@@ -8,12 +8,12 @@ namespace Tumbleway.Game;
 internal readonly record struct KeyGuide(Button Goal, Vector2 Arrow, PointingHand? Hand, bool IsBesideExit)
 {
     /// <param name="place">Where the keys stand by themselves.</param>
-    /// <param name="spent">What the player went to before, and can't have again. Its like may still be had.</param>
+    /// <param name="spent">What the player went to before, and can't have again. Something else may still be had.</param>
     public static KeyGuide? Find(Button place, List<Button> buttons, Button? spent)
     {
         var pointed = PointingHand.Among(buttons);
-        var goal = pointed?.Button ?? (KeyChoices.WayOn(buttons) is { } wayOn && !KeyChoices.IsWayOut(wayOn) ? null : KeyChoices.ForSale(buttons))
-            ?? (spent is null ? null : KeyChoices.LikeThat(spent, buttons));
+        var leadsOn = spent is null && KeyChoices.WayOn(buttons) is { } wayOn && !KeyChoices.IsWayOut(wayOn);
+        var goal = pointed?.Button ?? (leadsOn ? null : KeyChoices.ForSale(buttons, spent));
         return goal is null || goal == place ? null : new(goal, ArrowTo(goal, place), pointed?.Hand, KeyChoices.IsWayOut(place));
     }
 

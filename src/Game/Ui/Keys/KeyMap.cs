@@ -26,7 +26,7 @@ internal static class KeyMap
     {
         var buttons = PointerRouter.Pressable();
         buttons.RemoveAll(static button =>
-            (button.Shortcuts.Length > 0 && Master.IsAway && !GuidManager.IsForcing) || button.Owner.Get<NotForKeys>() is { IsOn: true });
+            (button.Shortcuts.Length > 0 && Master.IsAway && !GuidManager.IsForcing) || button.Toll == Toll.Touch);
         return buttons;
     }
 

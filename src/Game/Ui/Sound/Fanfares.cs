@@ -8,11 +8,20 @@ internal sealed class Fanfares
     /// <summary>From the end of one to the beginning of the next.</summary>
     private const float BreathSeconds = 0.5f;
 
+    /// <summary>After such a rest the notes begin at the lowest again.</summary>
+    private const float RowEndsAfter = 3;
+
     private float restsUntil = float.NegativeInfinity;
     private int notes;
 
-    public void Begin(float seconds) => (restsUntil, notes) = (MathF.Max(restsUntil, Clock.RealTime + seconds + BreathSeconds), 0);
+    public bool IsRinging => Clock.RealTime < restsUntil;
 
-    /// <returns>Which note takes the place of the fanfare that is due; null if that may ring.</returns>
-    public int? NextNote() => Clock.RealTime < restsUntil ? notes++ : null;
+    public void Begin(float seconds)
+    {
+        notes = Clock.RealTime < restsUntil + RowEndsAfter ? notes : 0;
+        restsUntil = MathF.Max(restsUntil, Clock.RealTime + seconds + BreathSeconds);
+    }
+
+    /// <returns>Which note takes the place of a fanfare that has to wait.</returns>
+    public int NextNote() => notes++;
 }

@@ -19,7 +19,7 @@ public static class InterfaceSounds
         public void PlayAlert() => PlayOneShotUI("Alert");
         public void PlayUniversalView() => PlayOneShotUI("m_universalViewClip");
         public void PlayStore() => PlayOneShotUI("store");
-        public void PlayCollection() => PlayOneShotUI("collection");
+        public void PlayCollection() => PlayVaried("collection");
         public void PlayLoadingEnd() => PlayOneShotUI("loadingEnd");
         public void PlayEquipmentAnimation() => PlayOneShotUI("m_equipmentanimation");
         public void PlayBoxDropSound() => PlayVaried("boxDropSound");

@@ -20,7 +20,7 @@ public sealed class MusicManager : Component
     private const float CoinStreakSeconds = 0.6f;
     private const string PrizeOnTop = "prizeOnTop";
 
-    /// <summary>The first notes of the tune after a run, which is told by no fanfare of a prize.</summary>
+    /// <summary>No prize's fanfare rings into the first notes of a run's ending.</summary>
     private const float EndingBeginsSeconds = 0.5f;
 
     /// <summary>A flight is short: its tune is there at once.</summary>
@@ -312,14 +312,11 @@ public sealed class MusicManager : Component
         this.CallAfter(after, BringSoftly);
     }
 
-    /// <summary>The run is over: a tune that ends by itself, after which the menu's comes in.</summary>
+    /// <summary>The run is over: a tune that ends by itself, after which the menu's comes in. A prize that was just won rings out first.</summary>
     public void PlayEnding([Names<SoundTable>] string key)
     {
         PauseBGM();
-        audioGame.Volume = isSoundOn ? 1 : 0;
-        PlayOneShotGame(key, isClear: true);
-        fanfares.Begin(EndingBeginsSeconds);
-        this.CallAfter(getAudioClip(key)?.Length ?? 0, BringMenuMusic);
+        this.StartRoutine(Ending(key));
     }
 
     public bool isMenuBGM() => audioGame.Clip is { } clip && clip == getAudioClip(MenuMusic);
@@ -447,16 +444,15 @@ public sealed class MusicManager : Component
                 instance.desk.Warn(warning);
             }
             instance.panels.GiveWay();
-            output?.PlayOnce(instance.Table.IsFanfare(clip) ? instance.FanfareOrNote(clip, isClear) : clip, volume, pitch);
+            output?.PlayOnce(instance.Table.IsFanfare(clip) ? instance.FanfareOrNote(clip) : clip, volume, pitch);
         }
     }
 
-    /// <param name="isDue">It takes the place of whatever rings.</param>
-    private SoundClip? FanfareOrNote(SoundClip fanfare, bool isDue)
+    private SoundClip? FanfareOrNote(SoundClip fanfare)
     {
-        if (!isDue && fanfares.NextNote() is { } note)
+        if (fanfares.IsRinging)
         {
-            return getAudioClip(PrizeOnTop, Math.Min(note, Table.CountOf(PrizeOnTop) - 1));
+            return getAudioClip(PrizeOnTop, fanfares.NextNote() % Table.CountOf(PrizeOnTop));
         }
         fanfares.Begin(fanfare.Length);
         return fanfare;
@@ -494,12 +490,23 @@ public sealed class MusicManager : Component
     {
         this.CancelCall(nameof(PlayBGM));
         this.CancelCall(nameof(BringSoftly));
-        this.CancelCall(nameof(BringMenuMusic));
+        this.StopRoutine(nameof(Ending));
     }
 
     private void BringSoftly() => tunes.FadeTo(RunTune, 0, SoftFadeSeconds, SoftShare);
 
-    private void BringMenuMusic() => tunes.FadeTo(MenuMusic, 0, SoftFadeSeconds);
+    private IEnumerator<Wait> Ending(string key)
+    {
+        while (fanfares.IsRinging)
+        {
+            yield return Wait.Step;
+        }
+        audioGame.Volume = isSoundOn ? 1 : 0;
+        PlayOneShotGame(key, isClear: true);
+        fanfares.Begin(EndingBeginsSeconds);
+        yield return Wait.Seconds(getAudioClip(key)?.Length ?? 0);
+        tunes.FadeTo(MenuMusic, 0, SoftFadeSeconds);
+    }
 
     private void SetAudible(bool isAudible)
     {

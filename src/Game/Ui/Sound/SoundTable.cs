@@ -31,7 +31,7 @@ public sealed class SoundTable
         {
             if (line.Split(':') is [var key, var list, ..] && clipNames.TryAdd(key.TrimEnd(WarningMark, FanfareMark), ClipsOf(list)))
             {
-                Sort(key, list);
+                Classify(key, list);
             }
             else
             {
@@ -108,7 +108,7 @@ public sealed class SoundTable
         }
     }
 
-    private void Sort(string key, string list)
+    private void Classify(string key, string list)
     {
         foreach (var names in list.Split('|').Select(static place => place.Split(',').Select(static name => Path.GetFileName(name)).ToArray()))
         {

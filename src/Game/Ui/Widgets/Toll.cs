@@ -18,6 +18,9 @@ public enum Toll
     /// <summary>Nothing, and it leaves the screen.</summary>
     Exit,
 
+    /// <summary>Nothing, and only a finger does it: it jokes with one, or nobody must press it by mistake and Escape does the same.</summary>
+    Touch,
+
     /// <summary>Nothing, and it turns the page.</summary>
     Previous,
     Next,

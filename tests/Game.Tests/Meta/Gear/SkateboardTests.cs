@@ -64,7 +64,7 @@ public class SkateboardTests : GameTest
 
         Boards.GameReborn();
         Assert.True(Boards.GameTryCreatePiece(out var piece, out var isReborn) && isReborn && Boards.IsSkateboardPiece(piece));
-        Boards.RefreshDaily();
+        Now = Now.AddDays(1);
         Boards.GameReborn();
         Assert.Equal((1, 5), Finds());
         Boards.DoubleGameGot();
@@ -110,7 +110,7 @@ public class SkateboardTests : GameTest
                 Boards.WatchADGetPiece(-4, Biscuit, _ => found++, _ => refused++);
             }
             Assert.Equal((3, 2), (found, refused));
-            Boards.RefreshDaily();
+            Now = Now.AddDays(1);
         }
     }
 

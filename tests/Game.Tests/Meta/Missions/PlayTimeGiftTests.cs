@@ -69,6 +69,22 @@ public class PlayTimeGiftTests : HubTest
         Assert.False(Gifts.isCanGetFree);
     }
 
+    /// <summary>Two gifts were taken, and the third waits for half an hour.</summary>
+    [Theory]
+    [InlineData(20, 600)]
+    [InlineData(40, 0)]
+    [InlineData(60 * 24 * 3, 0)]
+    public void AWaitThatAnOlderVersionBeganGoesOn(int minutes, int secondsLeft)
+    {
+        Now = new DateTime(2026, 1, 11, 12, 0, 0);
+        PlayerUtils.Save("OnlineReward20260111Last_Get_Time", "2026-1-11 12:0:0");
+        PlayerUtils.Save("2026-1-11 OnlineRewardGet_Time", 2);
+
+        Now = Now.AddMinutes(minutes);
+        StartServices();
+        Assert.Equal((secondsLeft, 80), (Gifts.SecondsLeft, Gifts.Gift[0].Count));
+    }
+
     [Fact]
     public void TheHubLeadsToTheGiftAndSellsALargerOneMeanwhile()
     {

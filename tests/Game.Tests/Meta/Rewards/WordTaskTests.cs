@@ -41,6 +41,20 @@ public class WordTaskTests : GameTest
         Assert.Equal((coins + 300, false), (GameHelper.s_itemCoin.Count, Words.ShowTip()));
     }
 
+    [Fact]
+    public void AFullWordIsPaidInWhateverLanguageTheGameOpens()
+    {
+        StartServices();
+        var (coins, length) = (GameHelper.s_itemCoin.Count, Word.Length);
+        Find(letters: length);
+
+        Restart();
+        Device.Language = "zh";
+        StartServices();
+        Assert.NotEqual(length, Words.GetCurrentWordConfig()!.wordlist.Count);
+        Assert.Equal((true, coins + 300), (Words.ShowTip(), GameHelper.s_itemCoin.Count));
+    }
+
     /// <summary>The show for a full word has five blocks.</summary>
     [Fact]
     public void EveryLanguageHasAWordOfItsOwnThatFits()
@@ -56,7 +70,7 @@ public class WordTaskTests : GameTest
     }
 
     [Theory]
-    [InlineData("MissionKey_1", "1_1_1_1")]
+    [InlineData("MissionKey_1", "1_1_0_1")]
     [InlineData("MissionKey_1", "what?")]
     [InlineData("Current_Word_ID", "999")]
     public void DamagedProgressBeginsAfresh(string key, string damage)

@@ -88,6 +88,15 @@ public class LevelTests : RunTest
     }
 
     [Fact]
+    public void AGreenArrowWinsTimeBackWhereTimeCounts()
+    {
+        StartLevel(AgainstTheClock);
+        DynamicData.RunTime = 20;
+        LevelTarget.Count(LevelType.RunDistance, Rules.targetID);
+        Assert.Equal(19, Rules.ResultIfWon);
+    }
+
+    [Fact]
     public void WhoRunsOutOfTimeStopsAndMayTryAgainWithAFreshClock()
     {
         StartLevel(AgainstTheClock);

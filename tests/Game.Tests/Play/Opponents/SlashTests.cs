@@ -42,13 +42,13 @@ public class SlashTests : EnemyTest
             Press(Key.Space);
             Run(0.1f);
         }
-        Assert.InRange(points - enemy.enemyLogic.hp, 1, 100);
+        Assert.InRange(points - enemy.enemyLogic.hp, 1, 200);
         Assert.Equal((0, false), (Flags.trackId, Flags.IsJump));
     }
 
     [Theory]
     [InlineData(1, 200)]
-    [InlineData(5, 1)]
+    [InlineData(5, 50)]
     public void APressThatComesTooEarlyCostsNothingButHammeringDoes(int early, int least)
     {
         for (var press = 0; press < early; press++)
@@ -61,13 +61,15 @@ public class SlashTests : EnemyTest
         Assert.InRange(target.Damage, least, least + 20);
     }
 
-    [Fact]
-    public void EvenWhoHammersPopsAPlainToyWithOnePress()
+    [Theory]
+    [InlineData(1, 9)] // a crate
+    [InlineData(3, 17)] // a mouse in its barrel
+    public void EvenWhoHammersPopsAPlainToyWithOnePress(int toy, int pause)
     {
-        var (enemy, presses) = (Meet(1, hp: 100), 0);
+        var (enemy, presses) = (Meet(toy, hp: 100), 0);
         RunUntil(() =>
         {
-            if (Clock.StepCount % 9 == 0)
+            if (Clock.StepCount % pause == 0)
             {
                 presses += enemy.IsMarked ? 1 : 0;
                 Input.FeedKeyStroke(Key.Space);

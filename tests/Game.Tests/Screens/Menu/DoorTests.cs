@@ -13,11 +13,11 @@ public class DoorTests : HubTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    [InlineData(true, WideSight)]
+    [InlineData(true, WideSight)] // the window is drawn wide in the hub
     public void EveryDoorOpensItsScreenAndLeadsBack(bool byKeys, float sight = Canvas.Width)
     {
-        Device.SightWidth = MathF.Max(sight, Device.SightWidth);
         OpenHubWithEveryDoor();
+        Device.SightWidth = MathF.Max(sight, Device.SightWidth);
         var wrong = Door.All.SelectMany(door => Walk(door, byKeys)).ToList();
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));
     }

@@ -22,6 +22,8 @@ public class FirstDayTests : HubTest
         ItemManager.instance.AddItem((int)TypeProp.Shield, 1);
         RunOnce(() =>
         {
+            // Whoever has never used the button waits for its lesson.
+            GameRunUI.instance!.m_propUI.m_listButton.Find(static button => button.m_itemID == (int)TypeProp.Shield)!.Owner.Require<Debut>().End();
             Play("wait 2.5; key Digit1; wait 0.2");
             Assert.InRange(Hero.skillControl.Shield.TimeLeft, before + 1.5f, before + 2);
         });

@@ -41,8 +41,7 @@ public sealed class UIBigWheelMainPanel : StarStall, IPreviewed
     public SceneObject HintButtonObj = null!;
     public SceneObject guideFinger = null!;
 
-    /// <summary>On the way back: the keys have nothing to do there while the wheel turns.</summary>
-    public NotForKeys Turning = null!;
+    public Button Back = null!;
 
     /// <summary>The wheel's speed at most, and the degrees a step for each unit of it.</summary>
     public float RotMaxSpeed = 60;
@@ -69,7 +68,17 @@ public sealed class UIBigWheelMainPanel : StarStall, IPreviewed
 
     public UIBigWheelMainPanel() => (offer, flights) = (new(this), new(this));
 
-    public BigWheelState bigWheelState { get; private set; }
+    public BigWheelState bigWheelState
+    {
+        get;
+        private set
+        {
+            field = value;
+
+            // The keys have nothing to do there while the wheel turns.
+            Back.Tell(value is BigWheelState.Wheeling or BigWheelState.Wheelend ? Toll.Touch : Toll.Exit);
+        }
+    }
 
     /// <summary>The stars of the last landing.</summary>
     public int curResult { get; private set; }
@@ -306,7 +315,6 @@ public sealed class UIBigWheelMainPanel : StarStall, IPreviewed
 
     protected override void Step()
     {
-        Turning.IsOn = bigWheelState is BigWheelState.Wheeling or BigWheelState.Wheelend;
         if (bigWheelState != BigWheelState.Refreshing)
         {
             bigwheeldengcount = bigwheeldengcount + 1 > curBigWheelDengSpeed ? 0 : bigwheeldengcount + 1;

@@ -107,7 +107,4 @@ public interface ISkateBoardManager
 
     /// <summary>Grants the run's parts once more.</summary>
     void DoubleGameGot();
-
-    /// <summary>A new day: all counts of the day begin anew.</summary>
-    void RefreshDaily();
 }

@@ -39,7 +39,7 @@ public sealed partial class SkateBoardManager
 
     public bool RandomPieceAndMaterialWithoutProbability(int board, out int id) => Draw(MissingOf(board), materialRate: 0, out id);
 
-    public bool CheckTouchVIPWatchADMax() => saveHandler.WatchADVIPMaxWithSkate >= Profile.VIPWatchADWithSkateBoardMax;
+    public bool CheckTouchVIPWatchADMax() => saveHandler.WatchADVIPMaxWithSkate.Today >= Profile.VIPWatchADWithSkateBoardMax;
 
     /// <summary>The first piece of a VIP's day is sure, the others are drawn; for everybody else pieces and parts take turns.</summary>
     public void WatchADGetPiece(int position, int board, Action<int>? success, Action<string>? fail)
@@ -132,7 +132,7 @@ public sealed partial class SkateBoardManager
         using (Settings.Together())
         {
             AddPiece(itemId, count);
-            saveHandler.GameWithPiece += count;
+            saveHandler.GameWithPiece.Today += count;
         }
         Tell(itemId, count);
     }
@@ -142,7 +142,7 @@ public sealed partial class SkateBoardManager
         using (Settings.Together())
         {
             ItemManager.instance.AddItem(itemId, count);
-            saveHandler.GameWithMat += count;
+            saveHandler.GameWithMat.Today += count;
         }
         Tell(itemId, count);
     }
@@ -161,11 +161,9 @@ public sealed partial class SkateBoardManager
         {
             using var together = Settings.Together();
             ItemManager.instance.AddItem(LvUpMaterial, count);
-            saveHandler.GameWithMat += count;
+            saveHandler.GameWithMat.Today += count;
         }
     }
-
-    public void RefreshDaily() => saveHandler.ResetDaily();
 
     private static bool IsMissing(int piece) => ItemManager.instance.GetItem(piece).Count < 1;
 
@@ -188,14 +186,13 @@ public sealed partial class SkateBoardManager
         var id = LvUpMaterial;
         if (Profile.userisVip)
         {
-            isPiece = Draw(MissingOf(board), saveHandler.WatchADDailyFirst ? Profile.WatchADGotPieceRate : 0, out id);
-            saveHandler.WatchADDailyFirst = true;
-            saveHandler.WatchADVIPMaxWithSkate++;
+            isPiece = Draw(MissingOf(board), saveHandler.WatchADVIPMaxWithSkate.Today > 0 ? Profile.WatchADGotPieceRate : 0, out id);
+            saveHandler.WatchADVIPMaxWithSkate.Today++;
         }
         else
         {
-            isPiece = !saveHandler.WatchADLastGotPiece && Draw(MissingOf(board), materialRate: 0, out id);
-            saveHandler.WatchADLastGotPiece = !saveHandler.WatchADLastGotPiece;
+            isPiece = saveHandler.WatchAD.Today % 2 == 0 && Draw(MissingOf(board), materialRate: 0, out id);
+            saveHandler.WatchAD.Today++;
         }
 
         if (isPiece)

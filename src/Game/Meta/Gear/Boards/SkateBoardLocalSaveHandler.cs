@@ -8,11 +8,6 @@ public sealed class SkateBoardLocalSaveHandler
 {
     private const string SaveKey = "skateboardSave";
     private const string NewPiecesKey = "NewPieces";
-    private const string GameWithPieceKey = "GameWithPiece";
-    private const string GameWithMatKey = "GameWithMat";
-    private const string WatchADVIPMaxKey = "WatchADVIPMax";
-    private const string WatchADDailyFirstKey = "WatchADDailyFirst";
-    private const string WatchADGotPieceKey = "WatchADGotPiece";
     private const char Separator = ';';
 
     private readonly OrderedDictionary<int, int> locals = [];
@@ -30,23 +25,13 @@ public sealed class SkateBoardLocalSaveHandler
         }
     }
 
-    public int GameWithPiece { get => Settings.GetInt(GameWithPieceKey); set => Settings.SetInt(GameWithPieceKey, value); }
-    public int GameWithMat { get => Settings.GetInt(GameWithMatKey); set => Settings.SetInt(GameWithMatKey, value); }
-    public int WatchADVIPMaxWithSkate { get => Settings.GetInt(WatchADVIPMaxKey); set => Settings.SetInt(WatchADVIPMaxKey, value); }
+    /// <summary>What runs brought today.</summary>
+    public DatedCount GameWithPiece { get; } = new("GameWithPiece");
+    public DatedCount GameWithMat { get; } = new("GameWithMat");
 
-    /// <summary>A VIP has had the first reward of the day.</summary>
-    public bool WatchADDailyFirst
-    {
-        get => Settings.GetInt(WatchADDailyFirstKey) == 1;
-        set => Settings.SetInt(WatchADDailyFirstKey, value ? 1 : 0);
-    }
-
-    /// <summary>The last video gave a piece, so that the next gives parts.</summary>
-    public bool WatchADLastGotPiece
-    {
-        get => Settings.GetInt(WatchADGotPieceKey) == 1;
-        set => Settings.SetInt(WatchADGotPieceKey, value ? 1 : 0);
-    }
+    /// <summary>Videos for boards: those of a VIP, and of everybody else.</summary>
+    public DatedCount WatchADVIPMaxWithSkate { get; } = new("WatchADVIPMax");
+    public DatedCount WatchAD { get; } = new("WatchADGotPiece");
 
     /// <summary>0 for a board that the player hasn't got.</summary>
     public int GetLevel(int id) => locals.GetValueOrDefault(id);
@@ -83,13 +68,6 @@ public sealed class SkateBoardLocalSaveHandler
         {
             SavePiece();
         }
-    }
-
-    public void ResetDaily()
-    {
-        using var together = Settings.Together();
-        GameWithPiece = GameWithMat = WatchADVIPMaxWithSkate = 0;
-        WatchADDailyFirst = WatchADLastGotPiece = false;
     }
 
     private void Save() => Settings.SetString(SaveKey, string.Join(Separator, locals.Select(board => $"{board.Key}_{board.Value}")));

@@ -27,8 +27,8 @@ public sealed partial class SkateBoardManager : ISkateBoardManager
             datas[board.Id] = new(board, kinds, levels.FindAll(level => level.SkateId == board.Id));
         }
 
-        pieces = new(() => saveHandler.GameWithPiece < Profile.GameDailyGotPieceMax && CheckHaveLackPiece());
-        materials = new(() => saveHandler.GameWithMat < Profile.GameDailyGotMatMax);
+        pieces = new(() => saveHandler.GameWithPiece.Today < Profile.GameDailyGotPieceMax && CheckHaveLackPiece());
+        materials = new(() => saveHandler.GameWithMat.Today < Profile.GameDailyGotMatMax);
         saveHandler.Add(DefaultSkateBoard, DefaultSkateBoardLevel);
         foreach (var board in datas.Values)
         {

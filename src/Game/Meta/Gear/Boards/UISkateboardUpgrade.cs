@@ -355,7 +355,7 @@ public sealed class UISkateboardUpgrade : Panel<UISkateboardUpgrade>, IPreviewed
         _pointer.Hide();
         if (Shown.IsCurrent() && IsGuideDue())
         {
-            _pointer.ShowPointerOver(btn_Buy.Owner, new Vector2(90, -24));
+            _pointer.ShowPointerOver(btn_Buy.Owner, new Vector2(104, 40));
         }
     }
 

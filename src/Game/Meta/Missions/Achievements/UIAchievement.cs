@@ -10,6 +10,7 @@ public sealed class UIAchievement : Panel<UIAchievement>, IPreviewed
     public ScrollView List = null!;
     public Toggle Btn_Daily = null!;
     public Toggle Btn_Achievement = null!;
+    public Button Close = null!;
     public SceneObject redPoint_daily = null!;
     public SceneObject redPoint_achieve = null!;
 
@@ -49,7 +50,7 @@ public sealed class UIAchievement : Panel<UIAchievement>, IPreviewed
         redPoint_achieve.Active = Manager.AchievementRedpoint > 0;
 
         // The keys go over to the other tab when the last prize here is taken, and out after the last of all.
-        Owner.Descendant("Close")?.Get<Button>()?.IsMain = Manager is { DailyRedpoint: 0, AchievementRedpoint: 0 };
+        Close.IsMain = Manager is { DailyRedpoint: 0, AchievementRedpoint: 0 };
         Btn_Daily.IsMain = curTaskType == TaskType.Achievement && Manager is { AchievementRedpoint: 0, DailyRedpoint: > 0 };
         Btn_Achievement.IsMain = curTaskType == TaskType.Daily && Manager is { DailyRedpoint: 0, AchievementRedpoint: > 0 };
         Tomorrow.Active = curTaskType == TaskType.Daily && Manager.GetDailyList().TrueForAll(task => task.Got);

@@ -9,6 +9,9 @@ public sealed class ModelLevelMessage
     /// <summary>What a bump costs where the seconds are counted.</summary>
     public const int SecondsOfBump = 3;
 
+    /// <summary>What a green arrow wins back there.</summary>
+    public const int SecondsOfArrow = 1;
+
     private const char Between = '#';
 
     private const int BumpsInLastStar = 10;
@@ -108,12 +111,9 @@ public sealed class ModelLevelMessage
     {
         LevelType.RunDistance or LevelType.BossWar => SecondsOfBump,
         LevelType.GetScores => getStarCondition()[^1] / BumpsInLastStar / RoundPoints * RoundPoints,
-        LevelType.GetPickup or LevelType.GetObstacle or LevelType.GetProp or LevelType.GetCoins or LevelType.Enemy when !CountsAnyToy =>
-            Math.Max(1, getStarCondition()[^1] / BumpsInLastStar),
-        _ => 0,
+        LevelType.Enemy when levelTargetID == 0 => 0,
+        _ => HasCount ? Math.Max(1, getStarCondition()[^1] / BumpsInLastStar) : 0,
     };
-
-    private bool CountsAnyToy => (LevelType)levelType is LevelType.Enemy && levelTargetID == 0;
 
     /// <summary>The finish line has to be reached in time.</summary>
     public bool IsAgainstClock => (LevelType)levelType is LevelType.RunDistance;

@@ -12,6 +12,7 @@ public sealed class Online_Reward_Mananger
     private const string ReadyStepKey = "OnlineRewardReadyStep";
     private const int NoStep = -1;
     private const int SecondsPerMinute = 60;
+    private const int DaysLookedBack = 60;
 
     /// <summary>The gifts taken on each day.</summary>
     private readonly DatedCount claims = new("OnlineRewardGet_Time");
@@ -19,7 +20,7 @@ public sealed class Online_Reward_Mananger
     private readonly List<OnlineRewardData> rewardDatas = FileUtil.LoadRows<OnlineRewardData>(File_Name);
     private (int Claim, List<Item> Gift, List<Item> Double)? drawn;
 
-    private Online_Reward_Mananger() { }
+    private Online_Reward_Mananger() => TakeOver();
 
     public static Online_Reward_Mananger instance => field ??= new Online_Reward_Mananger();
 
@@ -71,7 +72,7 @@ public sealed class Online_Reward_Mananger
     private static DateTime Start => GameHelper.getTimeByKey(StartKey, Clock.Now);
 
     /// <summary>The one whose wait has begun, which may have been on another day.</summary>
-    private int NextStep => ReadyStep is var ready and not NoStep ? ready : claims.On(DateOnly.FromDateTime(Start));
+    private int NextStep => ReadyStep is var ready and not NoStep ? ready : claims[DateOnly.FromDateTime(Start)];
 
     private OnlineRewardData Step => rewardDatas[Math.Min(NextStep, rewardDatas.Count - 1)];
 
@@ -118,6 +119,27 @@ public sealed class Online_Reward_Mananger
                 ShortfallDialog.Show(ItemID.Diamond, PayConfigManager.getPayConfig(payDoubleID)?.priceInDiamond ?? 0);
             }
         });
+    }
+
+    /// <summary>Older versions saved each day under keys of its own. The last wait that they began goes on.</summary>
+    private void TakeOver()
+    {
+        if (PlayerUtils.HasKey(StartKey))
+        {
+            return;
+        }
+
+        for (var day = Clock.Today; day > Clock.Today.AddDays(-DaysLookedBack); day = day.AddDays(-1))
+        {
+            if ($"OnlineReward{day:yyyyMMdd}Last_Get_Time" is var key && PlayerUtils.HasKey(key))
+            {
+                using var together = Settings.Together();
+                var start = GameHelper.getTimeByKey(key, Clock.Now);
+                GameHelper.setTimeByKey(StartKey, start);
+                claims[DateOnly.FromDateTime(start)] = PlayerUtils.GetInt($"{day:yyyy-M-d} OnlineRewardGet_Time");
+                return;
+            }
+        }
     }
 
     private static IReadOnlyList<Item> Give(IReadOnlyList<Item> items)

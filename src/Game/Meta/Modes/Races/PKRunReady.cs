@@ -184,7 +184,7 @@ public sealed class PKRunReady : AutoFitLanguage, IPreviewed
         yield return Wait.Seconds(isHurried ? 0.3f : 0.9f);
         yield return Wait.Until(() => !isPauseCoroutine);
 
-        HideObj.Active = PropItemObj.Active = playerName.Owner.Active = false;
+        HideObj.Active = PropItemObj.Active = false;
         MusicManager.instance?.PlayGameBGM();
         yield return Wait.Seconds(0.3f);
         for (var count = 3; count > 0; count--)
@@ -199,6 +199,7 @@ public sealed class PKRunReady : AutoFitLanguage, IPreviewed
         StartText.Owner.Active = true;
         MusicManager.PlayOneShotUI("RaceGo");
         MusicManager.instance?.PlayRaceStart();
+        playerName.Owner.Active = false;
         NPCName.ForEach(label => label.Owner.Active = false);
         yield return Wait.Seconds(GoSeconds);
         Run?.CameraMoveToBehind();

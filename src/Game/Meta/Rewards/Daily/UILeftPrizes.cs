@@ -13,6 +13,10 @@ public sealed class UILeftPrizes : Panel<UILeftPrizes>, IPreviewed
     private const float PrizesAtFullSize = 3;
     private const float Largest = 1.2f;
 
+    // A busy evening has two lines.
+    private const int MostInALine = 6;
+    private const float LargestInTwoLines = 0.8f;
+
     /// <summary>One for each deed; further ones are copied from the first.</summary>
     public List<RewardItemUI> Deeds = [];
 
@@ -42,13 +46,15 @@ public sealed class UILeftPrizes : Panel<UILeftPrizes>, IPreviewed
             cell.init(picture, "", isShowOther: true);
         }
         Prizes.Show(prizes);
-        Fit(Deeds, DeedsAtFullSize);
-        Fit(Prizes, PrizesAtFullSize);
+        var perLine = deeds.Count > MostInALine ? (deeds.Count + 1) / 2 : deeds.Count;
+        Deeds[0].Owner.Parent!.Require<LineUp>().PerLine = perLine;
+        Fit(Deeds, perLine, DeedsAtFullSize, perLine < deeds.Count ? LargestInTwoLines : Largest);
+        Fit(Prizes, prizes.Count, PrizesAtFullSize, Largest);
         Hero.Show(RoleManager.instance.ICurrentID);
         Joy.Play();
         MusicManager.PlayOneShotUI("newBest");
     }
 
-    private static void Fit(List<RewardItemUI> cells, float most) =>
-        cells[0].Owner.Parent!.Parent!.LocalScale = new(MathF.Min(Largest, most / cells.Count(static cell => cell.Owner.Active)));
+    private static void Fit(List<RewardItemUI> cells, int count, float atFullSize, float largest) =>
+        cells[0].Owner.Parent!.Parent!.LocalScale = new(MathF.Min(largest, atFullSize / count));
 }

@@ -36,11 +36,17 @@ public sealed class WordTaskManger
     /// <summary>Null only while there are no words.</summary>
     public WordTaskConfig? GetCurrentWordConfig() => words.Find(word => word.taskId == CurrentTaskID);
 
-    /// <summary>Which letters of the current word have been found, in their order. Progress of another length counts for nothing.</summary>
-    public List<bool> UnReleaseWordState(int count) =>
-        Settings.GetString(TaskKey).Split(Separator) is var states && states.Length == count && states.All(state => state is Lit or Unlit)
-            ? [.. Array.ConvertAll(states, state => state == Lit)]
+    /// <summary>
+    /// Which letters of the current word have been found, in their order. A word that was full stays full in another language; other
+    /// progress of another length counts for nothing.
+    /// </summary>
+    public List<bool> UnReleaseWordState(int count)
+    {
+        var states = Settings.GetString(TaskKey).Split(Separator);
+        return Array.TrueForAll(states, static state => state == Lit) ? [.. Enumerable.Repeat(true, count)]
+            : states.Length == count ? [.. states.Select(static state => state == Lit)]
             : [.. new bool[count]];
+    }
 
     /// <summary>Remembers the letters that the word row shows as found.</summary>
     public void UpdateTaskData(List<bool> found) =>

@@ -162,8 +162,19 @@ public sealed class LevelModelManager : Component
 
     public bool CompareEnemyTarget(int id) => type == LevelType.Enemy && (targetID == 0 || id == targetID);
 
-    /// <summary>One more of what the level asks for, whatever the argument.</summary>
-    public void AddLevelTargetProgress(int num = 1) => GameDataManager.addVal(G_DataType.Collect_Item, 1);
+    /// <summary>One more of what the level asks for, whatever the argument. Against the clock it wins time back.</summary>
+    public void AddLevelTargetProgress(int num = 1)
+    {
+        if (type == LevelType.RunDistance)
+        {
+            DynamicData.RunTime -= ModelLevelMessage.SecondsOfArrow;
+            ShowChange(ModelLevelMessage.SecondsOfArrow);
+        }
+        else
+        {
+            GameDataManager.addVal(G_DataType.Collect_Item, 1);
+        }
+    }
 
     public void AddTargetProgress(LevelType levelType, int id)
     {
@@ -173,22 +184,23 @@ public sealed class LevelModelManager : Component
         }
     }
 
-    /// <summary>The hero has bumped into something, which takes a little of what the level counts. It falls out where the count is shown.</summary>
+    /// <summary>The hero has bumped into something, which takes a little of what the level counts, if anything is left.</summary>
     public void TakeForBump()
     {
-        if (isComplete || ModelLevelManager.instance.getModelLevelMessage(levelID) is not { CostOfBump: > 0 and var cost })
+        if (isComplete || ModelLevelManager.instance.getModelLevelMessage(levelID) is not { CostOfBump: > 0 and var cost } level)
         {
             return;
         }
-        if (preType is LevelType.RunDistance or LevelType.BossWar)
+        if (level.IsFalling)
         {
             DynamicData.RunTime += cost;
         }
-        else if ((cost = Math.Min(cost, (int)GetCurNum())) > 0)
+        else
         {
+            cost = Math.Min(cost, (int)GetCurNum());
             TakeFromCount(cost);
         }
-        GameRunUI.instance.OrNull()?.Target.ShowLoss(cost);
+        ShowChange(-cost);
     }
 
     /// <summary>The boss is beaten. What the hero still runs to the line takes no star away.</summary>
@@ -337,6 +349,8 @@ public sealed class LevelModelManager : Component
                 break;
         }
     }
+
+    private static void ShowChange(int change) => GameRunUI.instance.OrNull()?.Target.ShowChange(change);
 
     private static int HeartsLost() => PlayerControl.Instance?.character.healthy.HealthyValue is { } left
         && GameDataManager.getVali(G_DataType.Resurrect_Count) == 0

@@ -114,7 +114,7 @@ public sealed class ObstacleContact(ObstacleComponent obstacle)
     {
         if (runner is PlayerControl)
         {
-            MusicManager.instance?.PlayAudioNew(SpeedsUp ? "Speedup" : "Slowdown", true, 0, false, true);
+            MusicManager.PlayVaried(SpeedsUp ? "Speedup" : "Slowdown");
         }
         if (obstacle.CollisionPlayerNPCId.Contains(runner.Player_NPC_id))
         {
@@ -122,6 +122,10 @@ public sealed class ObstacleContact(ObstacleComponent obstacle)
         }
 
         obstacle.CollisionPlayerNPCId.Add(runner.Player_NPC_id);
+        if (runner is PlayerControl)
+        {
+            LevelTarget.Count(LevelType.RunDistance, obstacle.obstacleID);
+        }
         if (IsHeroBoosted || runner.character is { isRide: true } or { isDriverTiger: true } or { isSpeedUp: true })
         {
             return false;

@@ -22,17 +22,7 @@ public sealed class HeroSlash(PlayerControl hero)
     private const float LeastShareOnRoad = 0.3f;
     private const float KeyStrokeRise = 43;
 
-    /// <summary>A hasty blow meets only what it aims at. Three presses a second still take all that is in their way.</summary>
-    private const float LeastThatSweeps = 0.7f;
-
-    /// <summary>For a weak spot and for what flies at the hero there is only time for a single blow, so a hasty one has to do.</summary>
-    private const float OnQuickWork = 1.5f;
-    private const float LeastOnQuickWork = 1;
-
     private const int BareHands = 100;
-
-    /// <summary>The points of a sturdy toy. Giants, chiefs and bosses have more, and make light of a hasty blow.</summary>
-    private const int Sturdy = 2 * BareHands;
 
     /// <summary>Above the middle of a figure, as a share of the way to its top.</summary>
     private const float HeadHeight = 0.5f;
@@ -186,24 +176,13 @@ public sealed class HeroSlash(PlayerControl hero)
         var stroke = new Vector2(isKeyStrokeLeft ? -reach : reach, KeyStrokeRise);
         var centre = OnScreen(target, CameraFollow.Instance!.cam).Centre.XY;
         Trail?.Draw(centre - stroke, centre + stroke);
-        foreach (var crossed in Targets.Where(shape => shape == target || (force >= LeastThatSweeps && IsCrossed(shape, centre, stroke))).ToList())
+        foreach (var crossed in Targets.Where(shape => shape == target || (KeyBlows.Sweeps(force) && IsCrossed(shape, centre, stroke))).ToList())
         {
             if (crossed.IsLive)
             {
-                Slash(crossed, stroke, WorthOf(force, crossed.Owner));
+                Slash(crossed, stroke, KeyBlows.WorthOf(force, crossed.Owner));
             }
         }
-    }
-
-    /// <summary>Hurry never spoils a blow at what has to go at once.</summary>
-    private static float WorthOf(float force, SceneObject target)
-    {
-        if (target.GetInParents<WeakPoint>() is not null || target.GetInParents<BossTroop>() is not null)
-        {
-            return OnQuickWork * MathF.Max(force, LeastOnQuickWork);
-        }
-        return target.GetInParents<EnemyBase>() is { HP: <= Sturdy } ? MathF.Max(force, 1)
-            : target.GetInParents<BossControl>() is null ? force : KeyBlows.OnBoss(force);
     }
 
     /// <summary>Whether a stroke to both sides of a point goes over it.</summary>
@@ -215,7 +194,7 @@ public sealed class HeroSlash(PlayerControl hero)
         return shape.IsLive && centre.Z > 0 && MathF.Abs(gap.X) <= reach.X + FingerRadius && MathF.Abs(gap.Y) <= reach.Y + FingerRadius;
     }
 
-    private void Slash(Shape target, Vector2 way, float force = 1)
+    private void Slash(Shape target, Vector2 way, float force = KeyBlows.Swipe)
     {
         Hint.NoteHit();
         var place = target.Bounds.Centre;
@@ -235,7 +214,7 @@ public sealed class HeroSlash(PlayerControl hero)
         if (target.GetInParents<EnemyBase>() is { IsAlive: true } enemy)
         {
             // One sees that it flies, or how its bar shrinks.
-            if (force < KeyBlows.Most || !enemy.BreaksOpen())
+            if (force <= KeyBlows.Swipe || !enemy.BreaksOpen())
             {
                 enemy.OnHurt(damage, isLeft);
             }

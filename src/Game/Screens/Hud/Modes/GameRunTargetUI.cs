@@ -10,7 +10,10 @@ public sealed class GameRunTargetUI : Component, IPreviewed
     private const float LootSeconds = 0.55f;
     private const float FinalSeconds = 3;
     private const float PopSeconds = 0.9f;
-    private const float LossSeconds = 1.1f;
+    private const float ChangeSeconds = 1.1f;
+
+    /// <summary>Green arrows are many, and a bump must stand out among them.</summary>
+    private const float ScaleOfGain = 0.7f;
 
     /// <summary>Steps from one look at the result to the next; a score changes all the time.</summary>
     private const int StepsBetweenLooks = 12;
@@ -49,8 +52,15 @@ public sealed class GameRunTargetUI : Component, IPreviewed
     /// <summary>Pops up with each star that the result so far would earn.</summary>
     public SceneObject m_imageBingGan = null!;
 
-    /// <summary>Drops out of the count when the hero bumps into something: how much that has cost, and of what.</summary>
-    public SceneObject Loss = null!;
+    /// <summary>Drops out of the count when a bump has cost something of it, or a green arrow has won back a second.</summary>
+    public SceneObject Change = null!;
+
+    /// <summary>Where it comes to rest; the second is clear of a boss's bar.</summary>
+    public Vector2 ChangeBelowCount;
+
+    public Vector2 ChangeBelowBoss;
+    public Colour ColourOfGain = Colour.Parse("#7BE84C");
+    public Colour ColourOfLoss = Colour.Parse("#FF6452");
 
     /// <summary>The word that tells how a level ends.</summary>
     public SceneObject m_animatorFinal = null!;
@@ -83,7 +93,7 @@ public sealed class GameRunTargetUI : Component, IPreviewed
         m_levelMessage = LevelModelManager.Instance is { IsTurnBased: false } rules
             ? ModelLevelManager.instance.getModelLevelMessage(rules.levelID) : null;
         Owner.Active = m_levelMessage is not null;
-        m_animatorFinal.Active = m_imageBingGan.Active = Loss.Active = false;
+        m_animatorFinal.Active = m_imageBingGan.Active = Change.Active = false;
         if (m_levelMessage is { } level)
         {
             Fill(level);
@@ -113,16 +123,19 @@ public sealed class GameRunTargetUI : Component, IPreviewed
         LightStars(level.getResultStarNum(value));
     }
 
-    /// <summary>A bump has taken something from the count.</summary>
-    public void ShowLoss(int count)
+    /// <summary>Something has been won for the count, or been taken from it.</summary>
+    public void ShowChange(int change)
     {
-        if (m_levelMessage is { } level && m_objectTop.Active)
+        if (change == 0 || !m_objectTop.Active)
         {
-            Loss.Child("Picture")!.Get<Image>()!.Sprite = Sprite.Find(level.iconSpriteName);
-            Loss.Child("Number")!.Get<Label>()!.Text = $"-{count}";
-            m_imageTargetTop.Owner.Get<Hop>()?.Play();
-            this.StartRoutine(DropLoss());
+            return;
         }
+        var (picture, number, isLoss) = (Change.Child("Picture")!.Get<Image>()!, Change.Child("Number")!.Get<Label>()!, change < 0);
+        (picture.Sprite, picture.Owner.Active) = (m_imageTargetTop.Sprite, isLoss);
+        (number.Text, number.Colour) = ($"{change:+0;-0}", isLoss ? ColourOfLoss : ColourOfGain);
+        number.Owner.LocalScale = new(isLoss ? 1 : ScaleOfGain);
+        m_imageTargetTop.Owner.Get<Hop>()?.Play();
+        this.RestartRoutine(DropChange());
     }
 
     /// <summary>The level is over: the rest of the overlay goes, and one word tells whether it is won.</summary>
@@ -212,6 +225,7 @@ public sealed class GameRunTargetUI : Component, IPreviewed
         ShowShade(true);
         Way.Owner.Active = level.HasCount;
         Row.Layout().At = level.HasCount ? StarsBehindBar : StarsAlone;
+        Change.Layout().At = level.IsBoss ? ChangeBelowBoss : ChangeBelowCount;
         Stars.init(0, maxLevel: UILevelStar.StarsOfALevel);
     }
 
@@ -282,12 +296,12 @@ public sealed class GameRunTargetUI : Component, IPreviewed
         }
     }
 
-    private IEnumerator<Wait> DropLoss()
+    private IEnumerator<Wait> DropChange()
     {
-        Loss.Active = false;
-        Loss.Active = true;
-        yield return Wait.Seconds(LossSeconds);
-        Loss.Active = false;
+        Change.Active = false;
+        Change.Active = true;
+        yield return Wait.Seconds(ChangeSeconds);
+        Change.Active = false;
     }
 
     private IEnumerator<Wait> Pop()

@@ -133,61 +133,62 @@ public sealed class RobotBossCtrl : Component
         }
         if (Health == 1 && friends is not null)
         {
-            CallFriends(helpers = helpers.OrNull() ?? friends.Copy().Require<FriendsKick>());
-            return;
-        }
-        Health--;
-        sinceHit = 0;
-        Bar?.RefreshBlood(Health);
-        Bar?.HideAdvice();
-        PassingEffect.Show(beHurtParticle, parent: null, HurtPoint);
-        MusicManager.instance?.PlayTouchEnemy(Voice);
-        boat.Break();
-        if (Health > 0)
-        {
-            animator.Restart(Chance.Pick(Hurts));
-            animator.Queue("idle");
+            CallFriends(friends);
         }
         else
         {
-            EndFight("beaten");
-            MusicManager.instance?.PlayTouchEnemyDie(Voice);
+            LosePoint();
         }
     }
 
     /// <summary>One of the green ones that the friends have kicked; the last of them beats him.</summary>
     internal void TakeFriendsBlow(bool isLast)
     {
-        if (state != RobotBossState.Besieged)
+        if (state == RobotBossState.Besieged)
         {
-            return;
+            if (isLast)
+            {
+                LosePoint();
+            }
+            else
+            {
+                boat.Flinch();
+                Reel();
+            }
         }
-        if (isLast)
-        {
-            Health = 0;
-            Bar?.RefreshBlood(0);
-            PassingEffect.Show(beHurtParticle, parent: null, HurtPoint);
-            MusicManager.instance?.PlayTouchEnemyDie(Voice);
-            boat.Break();
-            EndFight("beaten");
-            return;
-        }
-        Reel();
     }
 
-    private void CallFriends(FriendsKick helpers)
+    private void CallFriends(Template friends)
     {
+        helpers = helpers.OrNull() ?? friends.Copy().Require<FriendsKick>();
         Bar?.Advise("RunAllTogether");
         EndAttack(RobotBossState.Besieged);
+        boat.Flinch();
         Reel();
         helpers.Begin(this);
+    }
+
+    private void LosePoint()
+    {
+        Health--;
+        sinceHit = 0;
+        Bar?.RefreshBlood(Health);
+        Bar?.HideAdvice();
+        boat.Break();
+        if (Health > 0)
+        {
+            Reel();
+            return;
+        }
+        PassingEffect.Show(beHurtParticle, parent: null, HurtPoint);
+        MusicManager.instance?.PlayTouchEnemyDie(Voice);
+        EndFight("beaten");
     }
 
     private void Reel()
     {
         PassingEffect.Show(beHurtParticle, parent: null, HurtPoint);
         MusicManager.instance?.PlayTouchEnemy(Voice);
-        boat.Flinch();
         animator.Restart(Chance.Pick(Hurts));
         animator.Queue("idle");
     }

@@ -65,7 +65,7 @@ public sealed class BaseBuffProp : Component
         PassingEffect.Show(takenEffect, runner.Owner, SkillControl.Chest);
         if (runner is PlayerControl)
         {
-            MusicManager.PlayOneShotUI("raceBox");
+            MusicManager.PlayVaried("raceBox");
         }
         CharacterManager.Instance?.characterGotBuffProp(runner, money);
         money = null;

@@ -40,6 +40,8 @@ public sealed class HubSeat : Component
 
     private SceneObject TraySheet => Tray!.Child("Panel")!;
 
+    private Button WayOut => field ??= TraySheet.GetAllInChildren<Button>(includeInactive: true).Find(static button => button.Toll == Toll.Exit)!;
+
     public void Hang(HubDoor door)
     {
         doors.Add(door);
@@ -89,7 +91,7 @@ public sealed class HubSeat : Component
                 // The keys begin at what is ready, or at what asks for nothing. After the last gift they lead out.
                 var first = shown.Find(static door => door.HadNews)
                     ?? (isServed ? null : shown.Find(static door => !door.AsksForVideo && !door.IsGrey && !door.IsTooDear));
-                TraySheet.Child("Close")?.Get<Button>()?.IsMain = first is null;
+                WayOut.IsMain = first is null;
                 foreach (var (index, door) in shown.Index())
                 {
                     door.Owner.SiblingIndex = index;
