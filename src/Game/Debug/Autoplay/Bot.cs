@@ -24,7 +24,7 @@ public sealed class Bot(BotSettings settings) : Autoplayer
     private const float Patience = 16;
 
     /// <summary>Buttons in the order of liking.</summary>
-    private static readonly string[] UsualAnswers = ["Continue", "OK", "Relay/Answers/Go", "Decline", "Go", "Buttons/Sweep", "Start"];
+    private static readonly string[] UsualAnswers = ["Continue", "OK", "Relay/Answers/Go", "Decline", "Go", "Buttons/Sweep", "Fight", "Start"];
 
     private static readonly Key[] DuelKeys = [Key.Left, Key.Up, Key.Right];
 
