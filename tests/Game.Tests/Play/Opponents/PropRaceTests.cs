@@ -83,23 +83,30 @@ public class PropRaceTests : RunTest
     [InlineData(35)]
     public void RivalsDontRunInsideEachOther(int level)
     {
-        Chance.Seed(level);
-        Assert.True(GameSetup.StartLevel(level));
-        var (bot, steps, stepsInside) = (new Bot(BotSettings.Expert), 0, 0);
-        RunUntil(() =>
+        const int Races = 4;
+
+        var (steps, stepsInside) = (0, 0);
+        for (var race = 1; race <= Races; race++)
         {
-            UISpeak.instance.OrNull()?.OnClickNextStep();
-            if (Master.IsGameRun)
+            Restart();
+            Chance.Seed(race);
+            Assert.True(GameSetup.StartLevel(level));
+            var bot = new Bot(BotSettings.Expert);
+            RunUntil(() =>
             {
-                bot.Step();
-                steps++;
-                stepsInside += NPCControl.OnRoad.Any(one => NPCControl.OnRoad.Any(other => other != one && IsInside(one, other))) ? 1 : 0;
-            }
-            return Master.GameState == GameState.LevelComplete;
-        }, limit: 150);
+                UISpeak.instance.OrNull()?.OnClickNextStep();
+                if (Master.IsGameRun)
+                {
+                    bot.Step();
+                    steps++;
+                    stepsInside += NPCControl.OnRoad.Any(one => NPCControl.OnRoad.Any(other => other != one && IsInside(one, other))) ? 1 : 0;
+                }
+                return Master.GameState == GameState.LevelComplete;
+            }, limit: 150);
+        }
 
         // Two who change lanes may brush past each other.
-        Assert.InRange((float)stepsInside / steps, 0, 0.16f);
+        Assert.InRange((float)stepsInside / steps, 0, 0.12f);
 
         static bool IsInside(NPCControl one, NPCControl other) =>
             Vector3.Abs(one.Owner.Position - other.Owner.Position) is { X: < 1, Y: < 1.5f, Z: < 1 };
