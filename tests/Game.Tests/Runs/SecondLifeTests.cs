@@ -6,6 +6,7 @@ namespace Tumbleway.Game.Tests;
 public sealed class SecondLifeTests : RunTest
 {
     private const int LongerThanADropStays = 5;
+    private const int WaveSeconds = 2;
 
     [Fact]
     public void WhatIsLaidAgainIsAsNewWhateverWasDoneToIt()
@@ -97,6 +98,8 @@ public sealed class SecondLifeTests : RunTest
     /// <returns>All that can be seen or felt of what the plan has brought.</returns>
     private static Dictionary<string, string> Lay(ObstacleGroup plan)
     {
+        // What swims is as high each time.
+        RunUntil(() => Clock.StepCount % (WaveSeconds * Clock.StepsPerSecond) == 0);
         Chance.Seed(5);
         plan.Owner.Active = true;
         plan.ShowObstacles(BuildStyle.普通, onlyCoinsShow: false);
