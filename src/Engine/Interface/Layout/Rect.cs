@@ -27,7 +27,6 @@ public readonly record struct Rect(Vector2 Min, Vector2 Max)
 
     public float SharedArea(Rect other) => Within(other) is { IsEmpty: false, Size: var size } ? size.X * size.Y : 0;
 
-
     public Rect Within(Rect other) => new(Vector2.Max(Min, other.Min), Vector2.Min(Max, other.Max));
 
     public Rect Grown(float margin) => new(Min - new Vector2(margin), Max + new Vector2(margin));
