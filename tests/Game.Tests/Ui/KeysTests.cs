@@ -12,12 +12,9 @@ public class KeysTests : HubTest
     public void NoHandPointsPastTheKeys()
     {
         var (wrong, hands) = (new List<string>(), 0);
-        foreach (var path in TemplateCheck.AllPaths().Where(static path =>
-            UIManager.PanelPaths.Contains(path) && Template.Require(path).Root.Get<IPreviewed>() is not null))
+        foreach (var path in PanelsWithExample)
         {
-            Restart();
-            GameSetup.StartServices();
-            GameSetup.PreviewPanel(path);
+            OpenAlone(path);
             Play("key Z");
             Run(Arrival);
             if (Keys.Focus is { } place && PointingHand.Among(KeyMap.Buttons()) is var (_, target) && ++hands > 0 && place != target)
