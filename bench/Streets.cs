@@ -5,8 +5,6 @@ public sealed class Streets(TextWriter output)
 {
     public const int UsualVisits = 60;
 
-    private const int Hearts = 3;
-
     /// <summary>More hits in a visit are the street's fault.</summary>
     private const float MostHits = 0.5f;
 
@@ -54,34 +52,28 @@ public sealed class Streets(TextWriter output)
             RunSequences.OnlyCountry = run % Roads.Countries;
             Roads.Begin(road => road.mapContentArrList =
                 [new() { mapContents = [new(MapType.指定, street.MapID, street.ObstacleID, speed, 0, decorationID: 1, pathID: 1, distanceFlag: false)] }]);
-            passed += Run(street.MapID, new Bot(BotSettings.Clumsy with { Mood = run * 0.37f }));
+            passed += Run(street.MapID, new TirelessPlayer(BotSettings.Clumsy with { Mood = run * 0.37f }));
         }
         return passed;
     }
 
-    private int Run(int street, Bot bot)
+    private int Run(int street, TirelessPlayer player)
     {
-        var (passed, view, ahead, end) = (0, new RoadView(), "", Clock.Time + Roads.Seconds);
+        var (passed, end) = (0, Clock.Time + Roads.Seconds);
         Ground? here = null;
         while (Clock.Time < end)
         {
-            var hero = PlayerControl.Instance!;
-            hero.character.healthy.HealthyValue = Hearts;
-            bot.Step();
-            World.Step();
-            if (!Master.IsGameRun || hero.playerTrackInfo is not { curGround: { } piece })
+            var hurtBy = player.Step();
+            if (!Master.IsGameRun || PlayerControl.Instance!.playerTrackInfo is not { curGround: { } piece })
             {
                 continue;
             }
             passed += piece != here && here?.mapID == street ? 1 : 0;
             here = piece;
-            if (hero.character.healthy.HealthyValue < Hearts && piece.mapID == street)
+            if (hurtBy is not null && piece.mapID == street)
             {
-                hits.Add(ahead);
+                hits.Add(hurtBy);
             }
-            view.Look(hero);
-            ahead = view.Things.Find(thing => thing.Sight is not (Sight.Prize or Sight.Goal or Sight.Ramp) && thing.IsIn(hero.character.trackId)) is { Shape: not null } thing
-                ? SightWatch.Describe(hero, thing) : ahead;
         }
         return passed;
     }

@@ -167,12 +167,9 @@ public class KeysTests : HubTest
     /// <summary>Opens one panel after the other, for a player who uses keys.</summary>
     private IEnumerable<string> Previews()
     {
-        foreach (var path in TemplateCheck.AllPaths().Where(static path =>
-            UIManager.PanelPaths.Contains(path) && Template.Require(path).Root.Get<IPreviewed>() is not null))
+        foreach (var path in PanelsWithExample)
         {
-            Restart();
-            GameSetup.StartServices();
-            GameSetup.PreviewPanel(path);
+            OpenAlone(path);
             Play("key Z");
             Run(Arrival);
             yield return path;

@@ -69,9 +69,13 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
 
     public static bool IsAffordable(RolePropAttr powerUp) => !IsVideoLevel(powerUp) && GameHelper.isUpgradeDontPay(powerUp);
 
-    /// <summary>The hero whose first power-up costs least, if the player has the coins and no friend to spend them on.</summary>
-    public static RoleAttr? BestLearner => HeroSale.FirstFriend is not null ? null : RoleManager.instance.Roles
+    /// <summary>
+    /// The hero whose first power-up costs least, and of those the one who runs, if the player has the coins and no friend to spend them on or
+    /// to save them for.
+    /// </summary>
+    public static RoleAttr? BestLearner => HeroSale.IsAlone || HeroSale.FirstFriend is not null ? null : RoleManager.instance.Roles
         .Where(static role => role.isGet() && IsAffordable(PowerUpOf(role, TypeProp.DoubleCoin)))
+        .OrderBy(static role => role.itemID != RoleManager.instance.ICurrentID)
         .MinBy(static role => GameHelper.GetPaycopnfigByPaydata(PowerUpOf(role, TypeProp.DoubleCoin), DealReason.Upgrade)?.priceInCoin);
 
     public void Refresh()

@@ -29,14 +29,6 @@ public sealed class HubGuide : Component
     public GuidManager? m_guid;
 
     public HubDoors Doors = null!;
-
-    /// <summary>The step that is due; it only ever rises.</summary>
-    public static int TutorialState
-    {
-        get => PlayerUtils.GetInt(StepKey);
-        set => PlayerUtils.Save(StepKey, Math.Max(value, TutorialState));
-    }
-
     public UIMain Hub = null!;
 
     /// <summary>The keys go to a new gift by themselves once, and then to Start: who presses only Enter wants to run.</summary>
@@ -47,6 +39,13 @@ public sealed class HubGuide : Component
 
     /// <summary>Something lay over the hub as it wanted to speak.</summary>
     private bool owesWords;
+
+    /// <summary>The step that is due; it only ever rises.</summary>
+    public static int TutorialState
+    {
+        get => PlayerUtils.GetInt(StepKey);
+        set => PlayerUtils.Save(StepKey, Math.Max(value, TutorialState));
+    }
 
     public bool isTutorialIng { get; private set; }
 
