@@ -74,8 +74,8 @@ public class KeysTests : HubTest
 
     /// <summary>What Enter buys can become too dear or a film. The keys then lead home, and an arrow to what else can be paid.</summary>
     [Theory]
-    [InlineData(8000, 2, "Fly/Buy")]
-    [InlineData(11_200, 4, null)]
+    [InlineData(2300, 2, "Fly/Buy")]
+    [InlineData(4400, 4, null)]
     public void EnterEndsWithTheLastPurchase(int coins, int purchases, string? next)
     {
         OpenHub();
