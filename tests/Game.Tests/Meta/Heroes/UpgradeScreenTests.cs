@@ -79,10 +79,7 @@ public class UpgradeScreenTests : HubTest
     {
         OpenHub();
         Give(ItemID.Coin, 400);
-        for (var i = 0; i < 20 && World.First<KeyboardControl>()!.Focus?.Owner.Name != "Upgrades"; i++)
-        {
-            Play("key Tab");
-        }
+        GoByKeys("Upgrades");
         Play("key Enter; wait 0.5");
         var pip = Screen.Portrait.m_playerModel;
 
@@ -91,7 +88,9 @@ public class UpgradeScreenTests : HubTest
         Play("key Up; wait 0.1; key Enter; wait 2; key Enter; wait 0.5");
         Assert.Equal((true, 0, true), (Owns(Bo), Coins, CanPress("Buy")));
 
-        Play("key Enter; wait 0.1; key Left; wait 0.1; key Left");
+        Play("key Enter; wait 0.1");
+        GoByKeys("Next");
+        Play("key Left; wait 0.1; key Left");
         Assert.Same(pip, Screen.Portrait.m_playerModel);
         Play("key Escape");
         Assert.Equal((UIMain.c_name, Bo), (TopPanel, HeroOnStage));

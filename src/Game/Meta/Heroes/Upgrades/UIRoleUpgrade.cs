@@ -16,7 +16,6 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
     public UILevelStar Hearts = null!;
     public UIPositionPoint Dots = null!;
     public Button SelectButton = null!;
-    public Button BackButton = null!;
     public UIProperty m_property = null!;
 
     /// <summary>Stands in the power-ups' place while the hero is not owned.</summary>
@@ -186,11 +185,9 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
         Refresh();
     }
 
-    /// <summary>The keys lead home from who runs already.</summary>
     private void RefreshSelectButton(RoleAttr role)
     {
         var isInPlay = RoleManager.instance.ICurrentID == role.itemID;
-        BackButton.IsMain = isInPlay;
         SelectButton.IsMain = role.isGet() && !isInPlay;
         if (!role.isGet())
         {

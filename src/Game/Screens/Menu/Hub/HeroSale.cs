@@ -196,6 +196,7 @@ public sealed class HeroSale : Component
         {
             RoleManager.instance.curFreeRoleID = 0;
         }
+        Hub.Carousel.SaveRoleUIData();
         Hub.Refresh();
         Hub.Guide.OnRefreshTutorial();
         this.RestartRoutine(Celebrate(itemID));

@@ -74,7 +74,7 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
     public BossStageConfig[] bossStageCfgs = [];
 
     private readonly EnemyTrackInfo trackInfo = new();
-    private BossData bossData = new();
+    private readonly BossData bossData = new();
     private BossFight fight = null!;
     private Volley volley = null!;
     private BossState bossState;
