@@ -65,6 +65,13 @@ public class UpgradeScreenTests : HubTest
         }
         Play("press Upgrades; wait 1; press Wish; wait 0.5");
         Assert.Equal(UIStrenthen.c_name, TopPanel);
+
+        Play("key Escape; wait 0.5");
+        ItemManager.instance.AddItem(Bo, 1);
+        Give(ItemID.Coin, 700 - Coins);
+        Give(ItemID.Diamond, -GameHelper.s_itemDiamond.Count);
+        Play("press Back; wait 1; press Upgrades; wait 1; press Learner; wait 0.5");
+        Assert.Equal(Bo, Screen.m_roleAttr.itemID);
     }
 
     [Fact]
