@@ -8,16 +8,11 @@ public sealed class Streets(TextWriter output)
 {
     public const int UsualVisits = 60;
 
-    private const int Hearts = 3;
-
     /// <summary>More hits in a visit are the street's fault.</summary>
     private const float MostHits = 0.5f;
 
     /// <summary>A good player needs fewer visits to see it all.</summary>
     private const int VisitsOfGoodPlayer = 10;
-
-    /// <summary>From one look at what is ahead to the next.</summary>
-    private const int LookSteps = 3;
 
     /// <param name="names">Such as "12_1", the first obstacle plan of piece 12, or "12" for all of them; none for all streets.</param>
     public void Play(int visits, string[] names)
@@ -63,7 +58,7 @@ public sealed class Streets(TextWriter output)
             RunSequences.OnlyCountry = run % Roads.Countries;
             Roads.Begin(road => road.mapContentArrList =
                 [new() { mapContents = [new(MapType.指定, street.MapID, street.ObstacleID, speed, 0, decorationID: 1, pathID: 1, distanceFlag: false)] }]);
-            seen.Run(new Bot(player with { Mood = run * 0.37f }));
+            seen.Run(new TirelessPlayer(player with { Mood = run * 0.37f }));
         }
         return seen;
     }
@@ -72,41 +67,29 @@ public sealed class Streets(TextWriter output)
     private sealed class Visits(int street)
     {
         public int Passed { get; private set; }
-
-        /// <summary>What stood before the player at each hit.</summary>
         public List<string> Hits { get; } = [];
-
         public List<RestWatch.Rest> Rests { get; } = [];
 
-        public void Run(Bot bot)
+        public void Run(TirelessPlayer player)
         {
-            var (view, rest, ahead, end) = (new RoadView(), new RestWatch(), "", Clock.Time + Roads.Seconds);
+            var (rest, begin) = (new RestWatch(), Clock.Time);
             Ground? here = null;
-            while (Clock.Time < end)
+            while (Clock.Time < begin + Roads.Seconds)
             {
-                var hero = PlayerControl.Instance!;
-                hero.character.healthy.HealthyValue = Hearts;
-                bot.Step();
-                World.Step();
+                var hurtBy = player.Step();
                 rest.Step();
-                if (!Master.IsGameRun || hero.playerTrackInfo is not { curGround: { } piece })
+                if (!Master.IsGameRun || PlayerControl.Instance!.playerTrackInfo is not { curGround: { } piece })
                 {
                     continue;
                 }
                 Passed += piece != here && here?.mapID == street ? 1 : 0;
                 here = piece;
-                if (hero.character.healthy.HealthyValue < Hearts && piece.mapID == street)
+                if (hurtBy is not null && piece.mapID == street)
                 {
-                    Hits.Add(ahead);
-                }
-                if (Clock.StepCount % LookSteps == 0)
-                {
-                    view.Look(hero);
-                    ahead = view.Things.Find(thing => thing.Sight is not (Sight.Prize or Sight.Goal or Sight.Ramp) && thing.IsIn(hero.character.trackId)) is { Shape: not null } thing
-                        ? SightWatch.Describe(hero, thing) : ahead;
+                    Hits.Add(hurtBy);
                 }
             }
-            Rests.AddRange(rest.TooLong);
+            Rests.AddRange(rest.TooLong.Where(stretch => stretch.Since > begin));
         }
     }
 }
