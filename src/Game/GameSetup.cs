@@ -83,6 +83,7 @@ public static class GameSetup
         SecondPress.TollOf = static button => button.Toll is Toll.Price or Toll.Film ? ((int)button.Toll, button.Purpose) : null;
         FilmSign.ComesAsGift = static position => UniversalVideoManager.IsSparingVideoAt((int)position);
         AlertTips.IsMiddleTaken = static () => BossManager.IsBossInSight;
+        AlertTips.IsExplaining = static () => TutorialManager.instance.OrNull()?.IsSpeaking == true;
         (PrizeStage.PieceOf, PrizeGoals.KinOf) = (JigsawPrizes.PictureOf, JigsawPrizes.KinOf);
         WayToWhole.PiecesFor = static item => OpenEggParam.Luma.PiecesFor(item);
     }
