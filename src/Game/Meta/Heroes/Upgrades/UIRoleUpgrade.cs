@@ -16,7 +16,7 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
     public UILevelStar Hearts = null!;
     public UIPositionPoint Dots = null!;
     public Button SelectButton = null!;
-    public UIProperty m_property = null!;
+    public UIPropertyRole m_property = null!;
 
     /// <summary>Stands in the power-ups' place while the hero is not owned.</summary>
     public SceneObject Locked = null!;
@@ -230,6 +230,10 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
 
     private void Upgrade(TypeProp type)
     {
+        if (m_property.RowOf(type).IsTickedOff)
+        {
+            return;
+        }
         var powerUp = PowerUp(type);
         if (!m_roleAttr.isGet())
         {
