@@ -12,7 +12,7 @@ public sealed class AlertTips : Component
     private const float NewsSeconds = 4.5f;
 
     /// <summary>Behind the heels of a running hero, above the large buttons in both corners.</summary>
-    private static readonly Vector3 AtHeels = new(0, -460, 0);
+    private static readonly Vector3 AtHeels = new(0, -415, 0);
     private static readonly Vector3 RiseAtHeels = new(0, 20, 0);
 
     public Template? AlertTip;

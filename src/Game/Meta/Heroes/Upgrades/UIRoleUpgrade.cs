@@ -16,13 +16,17 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
     public UILevelStar Hearts = null!;
     public UIPositionPoint Dots = null!;
     public Button SelectButton = null!;
-    public UIProperty m_property = null!;
+    public UIPropertyRole m_property = null!;
 
     /// <summary>Stands in the power-ups' place while the hero is not owned.</summary>
     public SceneObject Locked = null!;
 
     /// <summary>Stands there when all four are at their highest level.</summary>
     public SceneObject Complete = null!;
+
+    /// <summary>There, something to get or improve, or else a hero who can still learn.</summary>
+    public ModelButton Wish = null!;
+    public Button Learner = null!;
 
     public Confetti UpgradeEffect = null!;
     public TutorialPointer _pointer = null!;
@@ -78,6 +82,10 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
         .OrderBy(static role => role.itemID != RoleManager.instance.ICurrentID)
         .MinBy(static role => GameHelper.GetPaycopnfigByPaydata(PowerUpOf(role, TypeProp.DoubleCoin), DealReason.Upgrade)?.priceInCoin);
 
+    /// <summary>Another hero with a power-up that the player can pay for.</summary>
+    private static RoleAttr? NextLearner => RoleManager.instance.Roles
+        .FirstOrDefault(static role => role.isGet() && UIPropertyRole.Kinds.Any(kind => IsAffordable(PowerUpOf(role, kind))));
+
     public void Refresh()
     {
         var role = m_roleAttr;
@@ -92,6 +100,7 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
         m_property.init(role, level: 1);
         Locked.Active = !role.isGet();
         RefreshSelectButton(role);
+        RefreshLearner();
         RefreshPointer();
     }
 
@@ -120,6 +129,14 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
         else
         {
             HeroSale.Unlock(m_roleAttr, Refresh);
+        }
+    }
+
+    public void OnClickLearner()
+    {
+        if (NextLearner is { } learner)
+        {
+            ShowHero(learner.showIndex);
         }
     }
 
@@ -186,6 +203,16 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
         }
     }
 
+    private void RefreshLearner()
+    {
+        var learner = Complete.Active && !Wish.Owner.Active ? NextLearner : null;
+        Learner.Owner.Active = learner is not null;
+        if (learner is not null)
+        {
+            Learner.Dress(Toll.Free, $"{GameHelper.GetStrByKey("CollectUpgrade")}: {learner.Iitem.LocalName()}", learner.smallLogo, "teal");
+        }
+    }
+
     /// <summary>The hand waits until the player can have what it points at.</summary>
     private void RefreshPointer()
     {
@@ -203,6 +230,10 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
 
     private void Upgrade(TypeProp type)
     {
+        if (m_property.RowOf(type).IsTickedOff)
+        {
+            return;
+        }
         var powerUp = PowerUp(type);
         if (!m_roleAttr.isGet())
         {
