@@ -22,7 +22,7 @@ public class WayOnTests : GameTest
             GameSetup.StartServices();
             GameSetup.PreviewPanel(path);
             Run(Arrival);
-            var heights = PointerRouter.Pressable().Where(static button => button.Toll == Toll.On).Select(static way => way.Layout.CanvasBounds.Centre.Y - Canvas.Area.Min.Y).ToList();
+            var heights = PointerRouter.Pressable().Where(KeyChoices.LeadsOn).Select(static way => way.Layout.CanvasBounds.Centre.Y - Canvas.Area.Min.Y).ToList();
             if (heights.Count > 0 && heights.Min() is var lowest && (lowest < Place.Least || lowest > Place.Most))
             {
                 wrong.Add($"{path}: {lowest:0}");
