@@ -25,6 +25,9 @@ public sealed class Afternoons(TextWriter story)
     /// <summary>One of everything; the best levels may take longer.</summary>
     private static bool OwnsEverything => !Missing.Any();
 
+    private static string LumaPieces => OpenEggParam.Luma.Required.Count > 0
+        ? "" : $", {OpenEggParam.Luma.Fragment.Count} of Luma's pieces";
+
     private static IEnumerable<IPayData> Missing =>
         RoleManager.instance.Roles.Take(HeroCarousel.Count).Concat(GearWish.All.Select(entry => entry.Data))
             .Where(goods => !GearWish.IsOwned(goods));
@@ -60,7 +63,7 @@ public sealed class Afternoons(TextWriter story)
                 $"  {runsToday.Count} runs of {runsToday.Select(run => run.Distance).DefaultIfEmpty().Average():0} m " +
                 $"and {runsToday.Select(run => run.Coins).DefaultIfEmpty().Average():0} coins, {string.Join(", ", runsToday.Select(run => run.Score))} points, place {DataController.instance.CurMyRankIndex}; " +
                 $"{ItemManager.instance.GetItem(ItemID.Coin).Count} coins and " +
-                $"{ItemManager.instance.GetItem(ItemID.Diamond).Count} diamonds left");
+                $"{ItemManager.instance.GetItem(ItemID.Diamond).Count} diamonds left{LumaPieces}");
 
             (morning, dayStart) = (morning.AddDays(1), Clock.RealTime);
             OpenAnew(DataController.instance);
@@ -132,7 +135,7 @@ public sealed class Afternoons(TextWriter story)
             if (Minute > MostMinutesPerDay)
             {
                 throw new TimeoutException(
-                    $"On day {day} the child doesn't get away from {UIManager.instance.GetTopPanel()?.TemplateName}.");
+                    $"On day {day} the child doesn't get away from {UIManager.instance.GetTopPanel()?.TemplateName}, and wants {Wish.Next()}.");
             }
             var showedResult = watch.ShowsResult;
             child.Step();

@@ -16,7 +16,9 @@ public sealed class Fairness(TextWriter output)
     private IReadOnlyList<LevelPlayer> players = LevelPlayer.Usual;
     private int seeds;
 
-    /// <param name="words">Numbers of levels; without any, all but the duels. "seeds=9" plays each so many times; "space" has them played by who only presses that.</param>
+    /// <param name="words">
+    /// Numbers of levels; without any, all but the duels. "seeds=9" plays each so many times; "space" has them played by who only presses that.
+    /// </param>
     public void Play(string[] words)
     {
         (seeds, var levels) = MissionLevels.Read(words, usualSeeds: 3);
@@ -24,7 +26,8 @@ public sealed class Fairness(TextWriter output)
         output.WriteLine($"{"level",-20}{string.Concat(players.Select(player => player.Name.PadRight(WidthOf(player))))}");
         foreach (var (level, type, results) in levels.AsParallel().AsOrdered().WithMergeOptions(ParallelMergeOptions.NotBuffered).Select(PlayAll))
         {
-            output.WriteLine($"{$"{level} {type}",-20}{string.Concat(results.Select(result => string.Join(' ', result.Tries).PadRight(WidthOf(result.Player))))}");
+            var tries = results.Select(result => string.Join(' ', result.Tries).PadRight(WidthOf(result.Player)));
+            output.WriteLine($"{$"{level} {type}",-20}{string.Concat(tries)}");
             plays.AddRange(results.SelectMany(result => result.Tries.Select(one => new Trial(level, type, result.Player, one.IsWon))));
         }
         if (players == LevelPlayer.Usual)
@@ -53,7 +56,8 @@ public sealed class Fairness(TextWriter output)
     {
         foreach (var country in plays.Where(play => play.Player == LevelPlayer.Clumsy).GroupBy(play => (play.Level - 1) / LevelsOfACountry))
         {
-            output.WriteLine($"country {country.Key}: the clumsy player loses {ShareLost(country.Where(play => !IsFight(play.Type)))} of the runs, and {ShareLost(country.Where(play => IsFight(play.Type)))} of the fights and races");
+            var (runs, fights) = (country.Where(static play => !IsFight(play.Type)), country.Where(static play => IsFight(play.Type)));
+            output.WriteLine($"country {country.Key}: the clumsy player loses {ShareLost(runs)} of the runs, and {ShareLost(fights)} of the fights and races");
         }
 
         static string ShareLost(IEnumerable<Trial> plays) => $"{plays.Select(play => play.IsWon ? 0 : 100).DefaultIfEmpty().Average():0} %";

@@ -4,7 +4,6 @@ namespace Tumbleway.Bench;
 public sealed class Roads(TextWriter output)
 {
     internal const int Countries = 6;
-    private const int Hearts = 3;
     internal const float Seconds = 150;
     private const float BusySeconds = 120;
 
@@ -54,29 +53,21 @@ public sealed class Roads(TextWriter output)
     {
         Chance.Seed((number + 1) * 7919);
         Begin();
-        var (bot, sight, rest, view, begin) = (new Bot(player with { Mood = number * 0.37f }), new SightWatch(), new RestWatch(), new RoadView(), Clock.Time);
+        var (runner, sight, rest, begin) = (new TirelessPlayer(player with { Mood = number * 0.37f }), new SightWatch(), new RestWatch(), Clock.Time);
         List<string> pieces = [];
-        var ahead = "";
         while (Clock.Time < begin + Seconds)
         {
-            var hero = PlayerControl.Instance!;
-            hero.character.healthy.HealthyValue = Hearts;
-            bot.Step();
-            World.Step();
+            if (runner.Step() is { } place)
+            {
+                hit(place);
+            }
             if (!Master.IsGameRun)
             {
                 continue;
             }
-            if (hero.character.healthy.HealthyValue < Hearts)
-            {
-                hit(ahead);
-            }
             sight.Step();
             rest.Step();
-            view.Look(hero);
-            ahead = view.Things.Find(thing => thing.Sight is not (Sight.Prize or Sight.Goal or Sight.Ramp) && thing.IsIn(hero.character.trackId)) is { Shape: not null } thing
-                ? SightWatch.Describe(hero, thing) : ahead;
-            if (hero.playerTrackInfo?.curGround is { } piece && $"{piece.mapID}_{piece.obstacleID}" is var name
+            if (PlayerControl.Instance!.playerTrackInfo?.curGround is { } piece && $"{piece.mapID}_{piece.obstacleID}" is var name
                 && pieces.LastOrDefault() != name)
             {
                 pieces.Add(name);

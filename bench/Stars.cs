@@ -31,15 +31,17 @@ public sealed class Stars(TextWriter output)
             output.WriteLine($"{$"{row.Level.levelID} {(LevelType)row.Level.levelType}",-20}{row.Level.Star_Condition_Str,-18}{string.Concat(tries)}");
         }
 
-        Promise("the good player has three stars", ShareOfAllStars(rows.SelectMany(static row => row.Good)), static share => share >= LeastForGood, "P0");
-        Promise("the clumsy one has them, where he wins", ShareOfAllStars(rows.SelectMany(static row => row.Clumsy).Where(static one => one.IsWon)), static share => share <= MostForClumsy, "P0");
+        var (ofGood, ofClumsy) = (rows.SelectMany(static row => row.Good), rows.SelectMany(static row => row.Clumsy).Where(static one => one.IsWon));
+        Promise("the good player has three stars", ShareOfAllStars(ofGood), static share => share >= LeastForGood, "P0");
+        Promise("the clumsy one has them, where he wins", ShareOfAllStars(ofClumsy), static share => share <= MostForClumsy, "P0");
         foreach (var row in rows.Where(static row => !row.GetsUp.Any(static one => one.IsWon)))
         {
             Promise($"level {row.Level.levelID} is won with one \"Get up!\"", 0, static _ => false, "P0");
         }
         if (rows.FindAll(static row => row.Level.IsAgainstClock) is [_, ..] clocks)
         {
-            Promise("seconds that the clumsy one needs more against the clock", clocks.Sum(static row => Seconds(row.GetsUp) - Seconds(row.Good)), static lag => lag >= LeastLag, "0.0");
+            var lag = clocks.Sum(static row => Seconds(row.GetsUp) - Seconds(row.Good));
+            Promise("seconds that the clumsy one needs more against the clock", lag, static lag => lag >= LeastLag, "0.0");
         }
         return isKept;
 

@@ -1,5 +1,4 @@
 """Cloud Works' other streets: bobbins for the weavers of clouds, lofts for the makers of kites, and domes in which stars are polished."""
-from dataclasses import dataclass
 from math import radians, sin
 
 from kit import colour, star
@@ -8,20 +7,11 @@ from workshop import palette as paint
 from workshop.trimmings import cane
 
 from .cloudworks import BRASS, STEEL, footing_cloud
-from .facade import archway, door, porthole
+from .facade import Dwelling, archway, door, porthole
 from .folk import BEAR, BUNNY, CAT, neighbour
 from .overhead import LINE_HEIGHT, line, sag
 
 GLASS = paint.fade(colour('9BE6FF', 1), colour('2F6FD0', 1), -0.8, 0.8)
-
-
-@dataclass
-class Style:
-    """What tells one house of a street from the next; the top is a function of this file."""
-    coat: str
-    trim: str
-    top: object
-    lodger: object
 
 
 def thimble(toy, height, coat, trim):
@@ -53,9 +43,9 @@ def button(toy, height, coat, trim):
             toy.patch(circle(0.55, 10), (x, -0.66, z), paint.NAVY)
 
 
-@toy_model('Scenery/BobbinRose', Style('F2608E', 'FFD98A', thimble, CAT), reach=1.8)
-@toy_model('Scenery/BobbinTeal', Style('25A8A0', 'FF8A5C', wool, BUNNY), reach=1.8)
-@toy_model('Scenery/BobbinPlum', Style('8A5CD8', '5FD8C8', button, BEAR), reach=1.8)
+@toy_model('Scenery/BobbinRose', Dwelling('F2608E', 'FFD98A', thimble, CAT), reach=1.8)
+@toy_model('Scenery/BobbinTeal', Dwelling('25A8A0', 'FF8A5C', wool, BUNNY), reach=1.8)
+@toy_model('Scenery/BobbinPlum', Dwelling('8A5CD8', '5FD8C8', button, BEAR), reach=1.8)
 def bobbin(toy, style):
     """a bobbin as tall as a house, in which weavers live"""
     coat, trim = colour(style.coat, 0.3), colour(style.trim, 0.4)
@@ -123,9 +113,9 @@ def windsock(toy, height, coat, trim):
                        light=0.95)
 
 
-@toy_model('Scenery/LoftCoral', Style('FF7A66', 'FFC84A', diamond, BUNNY), reach=1.8, loop=4)
-@toy_model('Scenery/LoftSky', Style('4FB4F0', 'FF8FB8', windmill, CAT), reach=1.8, loop=5)
-@toy_model('Scenery/LoftMint', Style('4CCB9E', 'FF9A4A', windsock, BEAR), reach=1.8, loop=4)
+@toy_model('Scenery/LoftCoral', Dwelling('FF7A66', 'FFC84A', diamond, BUNNY), reach=1.8, loop=4)
+@toy_model('Scenery/LoftSky', Dwelling('4FB4F0', 'FF8FB8', windmill, CAT), reach=1.8, loop=5)
+@toy_model('Scenery/LoftMint', Dwelling('4CCB9E', 'FF9A4A', windsock, BEAR), reach=1.8, loop=4)
 def kite_loft(toy, style):
     """a loft under striped canvas, in which kites are made; it flies its newest one"""
     coat, trim = colour(style.coat, 0.35), colour(style.trim, 0.4)
@@ -176,9 +166,9 @@ def crescent(toy, height, coat, trim):
         toy.slab(outline, 1, (0, 0, height + 7.2), paint.LAMPLIGHT, turn=(0, 0, 40), light=1)
 
 
-@toy_model('Scenery/DomeIndigo', Style('4A4FC0', 'FFC84A', telescope, BEAR), reach=1.8)
-@toy_model('Scenery/DomePlum', Style('8A3FA8', '5FD8E8', great_star, CAT), reach=1.8)
-@toy_model('Scenery/DomeTeal', Style('1F7F9E', 'FF8FB8', crescent, BUNNY), reach=1.8)
+@toy_model('Scenery/DomeIndigo', Dwelling('4A4FC0', 'FFC84A', telescope, BEAR), reach=1.8)
+@toy_model('Scenery/DomePlum', Dwelling('8A3FA8', '5FD8E8', great_star, CAT), reach=1.8)
+@toy_model('Scenery/DomeTeal', Dwelling('1F7F9E', 'FF8FB8', crescent, BUNNY), reach=1.8)
 def star_dome(toy, style):
     """a domed workshop in which stars are polished, lit from within"""
     coat, trim = colour(style.coat, 0.5), colour(style.trim, 0.6)

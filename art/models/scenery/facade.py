@@ -1,4 +1,5 @@
 """Windows, doors and roofs. Windows and doors sit on a wall at y = 0 of the current frame."""
+from dataclasses import dataclass
 from math import atan2, degrees, hypot
 
 from kit import colour
@@ -7,6 +8,15 @@ from workshop import palette as paint
 
 EAVES = 0.45
 PANE = paint.fade(colour('9BE6FF', 1), colour('2F6FD0', 1), 0, 2.2)
+
+
+@dataclass
+class Dwelling:
+    """What tells one house of a street from the next. The top is a function that builds it."""
+    coat: str
+    trim: str
+    top: object
+    lodger: object
 
 
 def window(toy, x, z, width=1.0, height=1.25, glass=paint.GLASS, shutters=None, flowers=None):

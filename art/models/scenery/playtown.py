@@ -1,22 +1,11 @@
 """Sunny Street's other streets: crayons to live in, flowerpots in bloom, and towers of building blocks."""
-from dataclasses import dataclass
-
 from kit import colour, star
 from workshop import FACING, around, circle, toy_model
 from workshop import palette as paint
 from workshop.trimmings import awning, flag
 
-from .facade import cone_roof, door, gable_roof, porthole, round_windows
+from .facade import Dwelling, cone_roof, door, gable_roof, porthole, round_windows
 from .folk import BEAR, BUNNY, CAT, neighbour
-
-
-@dataclass
-class Style:
-    """What tells one house of a street from the next; the top is a function of this file."""
-    coat: str
-    trim: str
-    top: object
-    lodger: object
 
 
 def sharp(toy, height, coat, trim):
@@ -31,9 +20,9 @@ def blunt(toy, height, coat, trim):
     flag(toy, (0, 0, height + 3.4), 3, trim)
 
 
-@toy_model('Scenery/CrayonRed', Style('F2503C', 'FFD04A', sharp, BUNNY), reach=1.8)
-@toy_model('Scenery/CrayonBlue', Style('3D7CF0', 'FF8FB8', blunt, CAT), reach=1.8)
-@toy_model('Scenery/CrayonGreen', Style('2FB46A', 'FF9A3C', sharp, BEAR), reach=1.8)
+@toy_model('Scenery/CrayonRed', Dwelling('F2503C', 'FFD04A', sharp, BUNNY), reach=1.8)
+@toy_model('Scenery/CrayonBlue', Dwelling('3D7CF0', 'FF8FB8', blunt, CAT), reach=1.8)
+@toy_model('Scenery/CrayonGreen', Dwelling('2FB46A', 'FF9A3C', sharp, BEAR), reach=1.8)
 def crayon(toy, style):
     """a crayon as tall as a house, with a shop in its wrapper"""
     coat, trim = colour(style.coat, 0.4), colour(style.trim, 0.4)
@@ -84,9 +73,9 @@ def cactus(toy, height, coat, trim):
             toy.ball((0.45, 0.9, 0.3), (0, -0.8, 0.1), trim, 2, light=1)
 
 
-@toy_model('Scenery/PotDaisy', Style('E0764A', 'FFF4E0', daisy, BEAR), reach=1.8)
-@toy_model('Scenery/PotTulip', Style('3FA0C8', 'FF6E9C', tulip, CAT), reach=1.8)
-@toy_model('Scenery/PotCactus', Style('D8A040', 'FF7FB0', cactus, BUNNY), reach=1.8)
+@toy_model('Scenery/PotDaisy', Dwelling('E0764A', 'FFF4E0', daisy, BEAR), reach=1.8)
+@toy_model('Scenery/PotTulip', Dwelling('3FA0C8', 'FF6E9C', tulip, CAT), reach=1.8)
+@toy_model('Scenery/PotCactus', Dwelling('D8A040', 'FF7FB0', cactus, BUNNY), reach=1.8)
 def flowerpot(toy, style):
     """a flowerpot in which somebody lives, under what grows there"""
     coat, trim = colour(style.coat, 0.25), colour(style.trim, 0.3)
@@ -125,9 +114,9 @@ def bridged(toy, height, coat, trim):
     toy.patch(star(1.6), (0, -2.75, height + 2.8), paint.WHITE)
 
 
-@toy_model('Scenery/BlocksYellow', Style('FFC83C', 'F4503C', gabled, CAT), reach=1.8)
-@toy_model('Scenery/BlocksTeal', Style('2DB8A8', 'FF8A3C', pointed, BUNNY), reach=1.8)
-@toy_model('Scenery/BlocksPink', Style('FF86B4', '5A6CE8', bridged, BEAR), reach=1.8)
+@toy_model('Scenery/BlocksYellow', Dwelling('FFC83C', 'F4503C', gabled, CAT), reach=1.8)
+@toy_model('Scenery/BlocksTeal', Dwelling('2DB8A8', 'FF8A3C', pointed, BUNNY), reach=1.8)
+@toy_model('Scenery/BlocksPink', Dwelling('FF86B4', '5A6CE8', bridged, BEAR), reach=1.8)
 def blocks(toy, style):
     """a tower of building blocks; nobody has put them quite straight"""
     coat, trim = colour(style.coat, 0.35), colour(style.trim, 0.45)

@@ -11,12 +11,14 @@ internal static class Features
 
     private const string Word = "feature";
 
-    public static List<PlanLine> Unfold(Kit kit, IEnumerable<PlanLine> lines) =>
-        [.. lines.SelectMany(line => line[0] != Word ? [line] : Unfold(kit, line.Find(kit.All(Word), line[2]).Block.Select(part => Shifted(part, line.Number(1)))))];
+    public static List<PlanLine> Unfold(Kit kit, IEnumerable<PlanLine> lines) => [.. lines.SelectMany(line => line[0] == Word ? LinesOf(line, kit) : [line])];
 
     /// <summary>What the scenery planner is to place for these lines.</summary>
     public static IEnumerable<PlanLine> SceneryIn(Kit kit, IEnumerable<PlanLine> lines) =>
         Unfold(kit, lines).Where(line => line[0] == SceneryWord).Select(line => line.WithoutFirstWord());
+
+    private static List<PlanLine> LinesOf(PlanLine feature, Kit kit) =>
+        Unfold(kit, feature.Find(kit.All(Word), feature[2]).Block.Select(part => Shifted(part, feature.Number(1))));
 
     private static PlanLine Shifted(PlanLine part, float along)
     {

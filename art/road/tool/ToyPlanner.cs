@@ -46,7 +46,7 @@ public sealed class ToyPlanner(Kit kit, CentreLine road)
     {
         if (line[0] == "stop")
         {
-            PutStop(line, line.Find(kit.All("stop"), line[2]), line.Number(1));
+            PutStop(line.Find(kit.All("stop"), line[2]), line.Number(1));
             return;
         }
         foreach (string word in line.Words.Skip(2))
@@ -116,7 +116,7 @@ public sealed class ToyPlanner(Kit kit, CentreLine road)
     }
 
     /// <summary>Each line under a stop is a wave. All follow each other without a pause, as far as the stop has room for them.</summary>
-    private void PutStop(PlanLine line, PlanLine stop, float along)
+    private void PutStop(PlanLine stop, float along)
     {
         var (position, _) = road.PoseAt(new(0, 0, along));
         stops.Add(RecordFields.Fill(

@@ -19,12 +19,12 @@ public class ContentTests : GameTest
     {
         WriteContent("data/new.xml", """
             <ArrayOfRolePropAttr>
-              <RolePropAttr><ItemId>6002</ItemId><RoleId>100</RoleId><UpgradePayConfigIds>1211;77001</UpgradePayConfigIds></RolePropAttr>
+              <RolePropAttr><ItemId>6002</ItemId><RoleId>100</RoleId><UpgradePayConfigIds>1201;77001</UpgradePayConfigIds></RolePropAttr>
               <RolePropAttr>
-                <ItemId>77002</ItemId><RoleId>100</RoleId><UpgradePayConfigIds>1211</UpgradePayConfigIds>
+                <ItemId>77002</ItemId><RoleId>100</RoleId><UpgradePayConfigIds>1201</UpgradePayConfigIds>
               </RolePropAttr>
-              <RolePropAttr><ItemId>6002</ItemId><RoleId>100</RoleId><UpgradePayConfigIds>1211</UpgradePayConfigIds></RolePropAttr>
-              <RolePropAttr><ItemId>6003</ItemId><BaseTime>1</BaseTime><UpgradePayConfigIds>1211</UpgradePayConfigIds></RolePropAttr>
+              <RolePropAttr><ItemId>6002</ItemId><RoleId>100</RoleId><UpgradePayConfigIds>1201</UpgradePayConfigIds></RolePropAttr>
+              <RolePropAttr><ItemId>6003</ItemId><BaseTime>1</BaseTime><UpgradePayConfigIds>1201</UpgradePayConfigIds></RolePropAttr>
             </ArrayOfRolePropAttr>
             """);
         WriteContent("data/knacks.xml", """

@@ -8,6 +8,10 @@ public abstract class GameTest : EngineTest
 
     protected GameTest() => ForgetGame();
 
+    /// <summary>The panels that fill themselves with an example.</summary>
+    protected static IEnumerable<string> PanelsWithExample =>
+        UIManager.PanelPaths.Where(static path => Template.Require(path).Root.Get<IPreviewed>() is not null);
+
     /// <summary>All objects are gone then, and none of them may still be called.</summary>
     public override void Dispose()
     {
@@ -23,6 +27,13 @@ public abstract class GameTest : EngineTest
     {
         World.Reset();
         ForgetGame();
+    }
+
+    /// <summary>A panel with its example, after a restart.</summary>
+    protected static void OpenAlone(string path)
+    {
+        Restart();
+        GameSetup.PreviewPanel(path);
     }
 
     /// <summary>Items, texts, panels, sound and the profile, as they are when the loading bar is full.</summary>

@@ -49,6 +49,17 @@ public abstract class HubTest : RunTest
         Step(2);
     }
 
+    /// <summary>Moves the keys from button to button, until they stand at that one.</summary>
+    /// <param name="button">The end of its path.</param>
+    protected static void GoByKeys(string button)
+    {
+        const int MostButtons = 40;
+        for (var i = 0; i < MostButtons && World.First<KeyboardControl>()!.Focus?.Owner.Path.EndsWith($"/{button}", StringComparison.Ordinal) != true; i++)
+        {
+            Play("key Tab");
+        }
+    }
+
     /// <summary>Presses the button, and says yes where so dear a thing is asked for.</summary>
     protected static void Buy(string button = "Buy")
     {

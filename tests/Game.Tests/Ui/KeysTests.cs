@@ -7,32 +7,51 @@ public class KeysTests : HubTest
 
     private static KeyboardControl Keys => World.First<KeyboardControl>()!;
 
-    /// <summary>Enter takes what a hand points at, or the arrow that is written there leads to it first.</summary>
+    /// <summary>Enter takes what a hand points at, or the arrows that are written there lead to it first.</summary>
     [Fact]
     public void NoHandPointsPastTheKeys()
     {
+        const int MostArrows = 4;
         var (wrong, hands) = (new List<string>(), 0);
-        foreach (var path in TemplateCheck.AllPaths().Where(static path =>
-            UIManager.PanelPaths.Contains(path) && Template.Require(path).Root.Get<IPreviewed>() is not null))
+        foreach (var path in Previews())
         {
-            Restart();
-            GameSetup.StartServices();
-            GameSetup.PreviewPanel(path);
-            Play("key Z");
-            Run(Arrival);
-            if (Keys.Focus is { } place && PointingHand.Among(KeyMap.Buttons()) is var (_, target) && ++hands > 0 && place != target)
+            if (PointingHand.Among(KeyMap.Buttons()) is not var (_, target) || Keys.Focus is not { } place)
+            {
+                continue;
+            }
+            hands++;
+            for (var i = 0; i < MostArrows && Keys.Focus != target && Keys.Arrows.Owner.Active; i++)
             {
                 var sign = Keys.Arrows.Picture!.Sprite!.Name;
-                Play("key " + (sign switch { "up" => "Up", "down" => "Down", "arrow" => "Right", _ => "Left" }));
-                if (Keys.Focus != target)
-                {
-                    wrong.Add($"{path}: a hand on {target.Owner.Path}, the keys on {place.Owner.Path}");
-                }
+                Play("key " + (sign switch { "up" => "Up", "down" => "Down", "arrow" => "Right", _ => "Left" }) + "; wait 0.2");
+            }
+            if (Keys.Focus != target)
+            {
+                wrong.Add($"{path}: a hand on {target.Owner.Path}, the keys from {place.Owner.Path} to {Keys.Focus?.Owner.Path}");
             }
         }
-        TakeErrors();
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));
         Assert.InRange(hands, 3, 30);
+    }
+
+    /// <summary>The same arrow always does the same at a place, and leads on from each of them to all others.</summary>
+    [Fact]
+    public void ArrowsLeadToEveryButton()
+    {
+        var wrong = new List<string>();
+        foreach (var path in Previews())
+        {
+            var buttons = KeyMap.Buttons();
+            var places = buttons.FindAll(static button => KeyPager.PlaceOf(button) == button);
+            if (Keys.Focus is { } start)
+            {
+                wrong.AddRange(places.Where(place => KeyMap.FirstStep(start, place, buttons) is null)
+                    .Select(place => $"{path}: {place.Owner.Path} from {start.Owner.Path}"));
+                wrong.AddRange(places.Where(place => KeyMap.FirstStep(place, start, buttons) is null)
+                    .Select(place => $"{path}: {start.Owner.Path} back from {place.Owner.Path}"));
+            }
+        }
+        Assert.True(wrong.Count == 0, string.Join('\n', wrong));
     }
 
     /// <summary>Nobody has to guess how to begin, and a mouse needs no keys.</summary>
@@ -55,8 +74,8 @@ public class KeysTests : HubTest
 
     /// <summary>What Enter buys can become too dear or a film. The keys then lead home, and an arrow to what else can be paid.</summary>
     [Theory]
-    [InlineData(8000, 2, "Fly/Buy")]
-    [InlineData(11_200, 4, null)]
+    [InlineData(2300, 2, "Fly/Buy")]
+    [InlineData(4400, 4, null)]
     public void EnterEndsWithTheLastPurchase(int coins, int purchases, string? next)
     {
         OpenHub();
@@ -64,10 +83,7 @@ public class KeysTests : HubTest
         Give(ItemID.Coin, coins - Coins);
         UIRoleUpgrade.Show(null, 1);
         Play("key Z; wait 1");
-        for (var i = 0; i < 20 && Keys.Focus?.Owner.Path.EndsWith("DoubleCoin/Buy", StringComparison.Ordinal) != true; i++)
-        {
-            Play("key Tab");
-        }
+        GoByKeys("DoubleCoin/Buy");
         for (var i = 0; i < purchases; i++)
         {
             Play("key Enter; wait 1.5");
@@ -75,7 +91,7 @@ public class KeysTests : HubTest
         Assert.Equal((1 + purchases, "Back"), (Roles.GetRolePropAttrByRoleId(Pip, TypeProp.DoubleCoin).CurLevel, Keys.Focus?.Owner.Name));
         if (next is not null)
         {
-            Play("key Enter; wait 0.5; key Down");
+            Play("key Enter; wait 0.5; key Down; key Down; key Down");
             Assert.EndsWith(next, Keys.Focus!.Owner.Path);
         }
         else
@@ -112,10 +128,7 @@ public class KeysTests : HubTest
     {
         OpenHub();
         TakeTodaysGift();
-        for (var i = 0; i < 30 && Keys.Focus?.Owner.Name != "VideoBox"; i++)
-        {
-            Play("key Tab");
-        }
+        GoByKeys("VideoBox");
         Play("key Enter; wait 1");
         Assert.Equal(VideoBoxOffer.c_name, TopPanel);
         Play("key Escape; wait 1");
@@ -149,5 +162,18 @@ public class KeysTests : HubTest
             Thread.Sleep(20);
         }
         Assert.Equal((0, door.Button), (least, place.Button));
+    }
+
+    /// <summary>Opens one panel after the other, for a player who uses keys.</summary>
+    private IEnumerable<string> Previews()
+    {
+        foreach (var path in PanelsWithExample)
+        {
+            OpenAlone(path);
+            Play("key Z");
+            Run(Arrival);
+            yield return path;
+        }
+        TakeErrors();
     }
 }

@@ -20,8 +20,7 @@ public class OfferMannerTests : GameTest
     /// <summary>The pictures before what a button asks for.</summary>
     private static readonly string[] Payments = ["coin", "gem", "video", ButtonPayConfig.CoinSprite, ButtonPayConfig.DiamondSprite];
 
-    private static IEnumerable<string> Panels => TemplateCheck.AllPaths().Where(static path =>
-        UIManager.PanelPaths.Contains(path) && !WithoutAnswer.Contains(path) && Template.Require(path).Root.Get<IPreviewed>() is not null);
+    private static IEnumerable<string> Panels => PanelsWithExample.Except(WithoutAnswer);
 
     [Fact]
     public void WhoeverIsOfferedSomethingCanSayNoAtOnceWithAButtonAsLarge()
@@ -29,7 +28,7 @@ public class OfferMannerTests : GameTest
         var wrong = new List<string>();
         foreach (var path in Panels)
         {
-            Open(path);
+            OpenAlone(path);
             var offers = new List<Button>();
             for (var end = Clock.RealTime + LongestArrival; offers.Count == 0 && Clock.RealTime < end;)
             {
@@ -55,7 +54,7 @@ public class OfferMannerTests : GameTest
     {
         var wrong = Panels.SelectMany(static path =>
         {
-            Open(path);
+            OpenAlone(path);
             Run(LongestArrival);
             var buttons = PointerRouter.Pressable();
             return buttons.SelectMany(button => FaultsOf(button, buttons)).Select(fault => $"{path}: {fault}").ToList();
@@ -70,7 +69,7 @@ public class OfferMannerTests : GameTest
     {
         var wrong = Panels.Where(static path =>
         {
-            Open(path);
+            OpenAlone(path);
             Run(LongestArrival);
             if (PointerRouter.Pressable().Find(static button => button.Owner.Name is "Decline" or "Leave" or "Close") is not { } no)
             {
@@ -93,7 +92,7 @@ public class OfferMannerTests : GameTest
         var wrong = new List<string>();
         foreach (var path in Panels.Where(static path => path != BegunGame))
         {
-            Open(path);
+            OpenAlone(path);
             Run(2 * LongestArrival);
             Array.ForEach(Purse, static item => item.Count += Riches);
             for (var press = 0; press < Presses; press++)
@@ -127,7 +126,7 @@ public class OfferMannerTests : GameTest
         }
         var spoken = Panels.Append("UI/PKRunReadyUI").Except(AboutVideos).SelectMany(static path =>
         {
-            Open(path);
+            OpenAlone(path);
             Run(LongestArrival);
             return World.All<Component>().Where(SpeaksOfVideo).Select(part => $"{path}: {part.Owner.Path}").ToList();
         }).ToList();
@@ -144,7 +143,7 @@ public class OfferMannerTests : GameTest
         StartServices();
         DataController.instance.NoAdsEndTime = Clock.Now.AddDays(ProfileTuning.VipDuration);
         UniversalVideoManager.SetADPosFreeCount((int)CommonVideoType.Revive, freeRevives);
-        Open("UI/UIResurrection");
+        OpenAlone("UI/UIResurrection");
         Run(LongestArrival);
         var getUp = UIResurrection.instance!.commonVideoBtn.Require<Button>();
         Assert.Equal(asksForVideo, getUp.Toll == Toll.Film);
@@ -156,7 +155,7 @@ public class OfferMannerTests : GameTest
     [Fact]
     public void APressBesideACardClosesIt()
     {
-        Open("UI/SuperGiftPanel");
+        OpenAlone("UI/SuperGiftPanel");
         Run(1);
         PointerRouter.Tap(Vector2.Zero);
         Assert.True(SuperGiftPanel.instance!.Owner.Active);
@@ -224,11 +223,4 @@ public class OfferMannerTests : GameTest
     private static Item[] Purse => [GameHelper.s_itemCoin, GameHelper.s_itemDiamond];
 
     private static bool IsVideoShown => UIManager.instance.GetPanel(VideoCard.c_name) is { Active: true };
-
-    private static void Open(string path)
-    {
-        Restart();
-        GameSetup.StartServices();
-        GameSetup.PreviewPanel(path);
-    }
 }

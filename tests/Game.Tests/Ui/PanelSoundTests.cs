@@ -27,10 +27,7 @@ public class PanelSoundTests : GameTest
     [Fact]
     public void EveryPanelIsHeardWhenItOpens()
     {
-        var panels = TemplateCheck.AllPaths()
-            .Where(path => UIManager.PanelPaths.Contains(path) && Template.Require(path).Root.Get<IPreviewed>() is not null)
-            .Where(path => !Silent.Contains(Path.GetFileName(path)));
-        var unheard = panels.Where(path =>
+        var unheard = PanelsWithExample.Where(static path => !Silent.Contains(Path.GetFileName(path))).Where(path =>
         {
             Restart();
             GameSetup.StartServices();

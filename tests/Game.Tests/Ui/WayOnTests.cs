@@ -8,21 +8,19 @@ public class WayOnTests : GameTest
     /// <summary>How far above the bottom of the screen it stands.</summary>
     private static readonly (float Least, float Most) Place = (60, 250);
 
-    /// <summary>These have a green button on each row of a list, or aren't shown by this edition.</summary>
+    /// <summary>These have a green button on each row of a list, or nothing leads to them.</summary>
     private static readonly string[] Others = ["UI/UIAchievement", "UI/ExchangePanel", "UI/PushPanel"];
 
     [Fact]
     public void TheWayOnStandsInOnePlace()
     {
         var wrong = new List<string>();
-        foreach (var path in TemplateCheck.AllPaths().Where(static path =>
-            UIManager.PanelPaths.Contains(path) && !Others.Contains(path) && Template.Require(path).Root.Get<IPreviewed>() is not null))
+        foreach (var path in PanelsWithExample.Except(Others))
         {
-            Restart();
-            GameSetup.StartServices();
-            GameSetup.PreviewPanel(path);
+            OpenAlone(path);
             Run(Arrival);
-            var heights = PointerRouter.Pressable().Where(KeyChoices.LeadsOn).Select(static way => way.Layout.CanvasBounds.Centre.Y - Canvas.Area.Min.Y).ToList();
+            var heights = PointerRouter.Pressable().Where(KeyChoices.LeadsOn)
+                .Select(static way => way.Layout.CanvasBounds.Centre.Y - Canvas.Area.Min.Y).ToList();
             if (heights.Count > 0 && heights.Min() is var lowest && (lowest < Place.Least || lowest > Place.Most))
             {
                 wrong.Add($"{path}: {lowest:0}");

@@ -21,12 +21,15 @@ public sealed class MovingGroups(ObstacleGroupData plan)
     }
 
     /// <summary>All obstacles of the plan, as if they stood where they are at that moment. What falls apart is never in the way.</summary>
-    public IEnumerable<ObstacleComponentFieldInfoData> At(float moment) => (plan.obstacleInfoList ?? []).Where(record => record.isFowardPlay).Select(record => record.containerId == 0 ? record : new()
-    {
-        obstacleID = record.obstacleID,
-        localPosition = PositionOf(record.containerId, record.localPosition, moment),
-        localRotation = record.localRotation,
-    });
+    public IEnumerable<ObstacleComponentFieldInfoData> At(float moment) =>
+        from record in plan.obstacleInfoList ?? []
+        where record.isFowardPlay
+        select record.containerId == 0 ? record : new()
+        {
+            obstacleID = record.obstacleID,
+            localPosition = PositionOf(record.containerId, record.localPosition, moment),
+            localRotation = record.localRotation,
+        };
 
     private static Vector3 AlongCurve(Vector3[] nodes, float moment)
     {

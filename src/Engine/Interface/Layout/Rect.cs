@@ -27,6 +27,8 @@ public readonly record struct Rect(Vector2 Min, Vector2 Max)
 
     public float SharedArea(Rect other) => Within(other) is { IsEmpty: false, Size: var size } ? size.X * size.Y : 0;
 
+    /// <summary>The smallest one round both.</summary>
+    public Rect With(Rect other) => new(Vector2.Min(Min, other.Min), Vector2.Max(Max, other.Max));
 
     public Rect Within(Rect other) => new(Vector2.Max(Min, other.Min), Vector2.Min(Max, other.Max));
 

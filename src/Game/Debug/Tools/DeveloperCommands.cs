@@ -82,24 +82,6 @@ public static class DeveloperCommands
         ["enemies"] = ("", _ => string.Join('\n', EnemyCounter.PrintAllMapRandoms())),
     };
 
-    /// <summary>Whom one meets next in the arena is one of that tier.</summary>
-    private static void MeetRival(int tier)
-    {
-        TurnBasedData.s_progress = tier * TurnBasedData.s_levelMax;
-        TurnBasedData.DrawRival();
-    }
-
-    /// <summary>All of them, or those that a player finds in so many games.</summary>
-    private static void OpenDoors(string[] words)
-    {
-        Unfolding.ShowAll();
-        if (words is [var games])
-        {
-            Unfolding.Step = int.Parse(games);
-        }
-        UIMain.instance.OrNull()?.Buttons.Redraw();
-    }
-
     private static int LevelsPassed => ItemManager.instance.GetItem((int)ItemIDCustom.GameLevel).Count;
 
     private static RolePropAttr Magnet => RoleManager.instance.GetRolePropAttrByRoleId((int)ItemIDCustom.Role1, TypeProp.Magnet);
@@ -132,6 +114,24 @@ public static class DeveloperCommands
     {
         action();
         return "OK";
+    }
+
+    /// <summary>Whom one meets next in the arena is one of that tier.</summary>
+    private static void MeetRival(int tier)
+    {
+        TurnBasedData.s_progress = tier * TurnBasedData.s_levelMax;
+        TurnBasedData.DrawRival();
+    }
+
+    /// <summary>All of them, or those that a player finds in so many games.</summary>
+    private static void OpenDoors(string[] words)
+    {
+        Unfolding.ShowAll();
+        if (words is [var games])
+        {
+            Unfolding.Step = int.Parse(games);
+        }
+        UIMain.instance.OrNull()?.Buttons.Redraw();
     }
 
     /// <summary>What no road does to the rival who runs ahead.</summary>

@@ -9,6 +9,9 @@ public abstract class StarStall : AutoFitLanguage
     public StallHost Host = null!;
     public Confetti Joy = null!;
 
+    /// <summary>The prize that the coins would bring.</summary>
+    public Image Other = null!;
+
     /// <summary>Units that the picture of a prize is high at most.</summary>
     public int rewarditemshowimgsize = 200;
 
@@ -26,6 +29,9 @@ public abstract class StarStall : AutoFitLanguage
     protected abstract SceneObject RefreshOffer { get; }
 
     protected abstract SceneObject Shaken { get; }
+
+    /// <summary>What there is in place of the prize; null for nothing.</summary>
+    protected abstract int? OtherPrize { get; }
 
     /// <summary>Another prize, whose stars are as they were left.</summary>
     public void OnRefreshClick()
@@ -54,6 +60,15 @@ public abstract class StarStall : AutoFitLanguage
     }
 
     protected abstract void Exchange();
+
+    protected void OfferOther()
+    {
+        RefreshOffer.Active = OtherPrize is not null;
+        if (OtherPrize is { } prize)
+        {
+            ImageUtil.SetSprite(Other, ItemManager.instance.GetItem(prize).PictureIn(0));
+        }
+    }
 
     /// <summary>Lets the old prize fade before the next one is shown.</summary>
     protected static IEnumerator<Wait> FadeThen(Image prize, Action show)

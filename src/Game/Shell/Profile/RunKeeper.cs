@@ -1,8 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>
-/// Has what a run has won noted every half minute, so that a crash or an empty battery costs no more than that.
-/// </summary>
+/// <summary>Has what a run has won noted every half minute, so that a crash or an empty battery costs no more than that.</summary>
 public sealed class RunKeeper : Component
 {
     private const float Interval = 30;

@@ -12,9 +12,16 @@ internal static class KeyChoices
     /// <summary>Where nothing leads on, the first of these.</summary>
     private static readonly Func<List<Button>, Button?>[] OtherWays = [NextPage, LargestHarmless, WayOut];
 
-    /// <summary>Where the keys stand on a screen. The way out comes last, but before what was tried already.</summary>
+    /// <summary>
+    /// Where the keys stand on a screen. The way out comes last, but before what was tried already. Null while a question is open, as any answer
+    /// would look like the right one.
+    /// </summary>
     public static Button? First(List<Button> buttons, List<Button> tried)
     {
+        if (buttons.Exists(IsAnswer))
+        {
+            return null;
+        }
         var fresh = buttons.FindAll(button => !tried.Contains(button) || IsTakeable(button));
         return WayOn(fresh) ?? (fresh.Count < buttons.Count ? WayOut(buttons) ?? WayOn(buttons) : null) ?? FirstOf(OtherWays, buttons);
     }
@@ -25,6 +32,12 @@ internal static class KeyChoices
     /// Space is the jump, and whoever still jumps must neither buy nor sit before a video: whatever isn't simply free waits for Enter.
     /// </summary>
     public static bool NeedsEnter(Button button) => !IsFree(button) || button.Toll == Toll.Wish;
+
+    public static bool IsAnswer(Button button) => button.Toll == Toll.Answer;
+
+    /// <summary>To the left and below lies the lesser one, to the right and above the greater.</summary>
+    public static Button? AnswerTowards(List<Button> buttons, Vector2 direction) =>
+        buttons.Where(IsAnswer).MaxBy(button => button.Layout.CanvasBounds.Centre.X * (direction.X + direction.Y));
 
     /// <summary>A press takes nothing.</summary>
     public static bool IsFree(Button button) => button.Toll is not (Toll.Price or Toll.TooMuch or Toll.Film);
@@ -59,7 +72,7 @@ internal static class KeyChoices
 
     /// <summary>What a hand taps.</summary>
     private static Button? Pointed(List<Button> buttons) =>
-        PointingHand.Among(buttons) is ({ LeadsKeys: true }, var button) && IsFree(button) && !KeyMap.TurnsPages(button) ? button : null;
+        PointingHand.Among(buttons) is ({ LeadsKeys: true }, var button) && IsFree(button) && !KeyPager.IsPlace(button) ? button : null;
 
     private static Button? Takeable(List<Button> buttons) => buttons.Find(IsTakeable);
 
@@ -67,8 +80,7 @@ internal static class KeyChoices
 
     private static Button? LargestWayOn(List<Button> buttons) => buttons.Where(LeadsOn).MaxBy(SizeOf);
 
-    /// <summary>Not where the arrows only show what else there is to look at.</summary>
-    private static Button? NextPage(List<Button> buttons) => KeyMap.Pages is null ? KeyMap.PageArrow(buttons, toRight: true) : null;
+    private static Button? NextPage(List<Button> buttons) => KeyPager.Arrow(buttons, toRight: true);
 
     private static Button? LargestHarmless(List<Button> buttons) => buttons.Where(static button => button.Toll == Toll.Free).MaxBy(SizeOf);
 

@@ -1,9 +1,10 @@
 namespace Tumbleway.Game;
 
 /// <summary>The button to which the player has moved the keys, and what it was then.</summary>
-internal readonly record struct KeyDoor(Button Button, Toll Toll, string For)
+/// <param name="IsHidden">It is away only for a moment, and nothing has opened over it.</param>
+internal readonly record struct KeyDoor(Button Button, Toll Toll, string For, bool IsHidden)
 {
-    public KeyDoor(Button button) : this(button, button.Toll, button.Purpose)
+    public KeyDoor(Button button, bool isHidden = false) : this(button, button.Toll, button.Purpose, isHidden)
     {
     }
 

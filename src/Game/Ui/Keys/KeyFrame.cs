@@ -23,27 +23,37 @@ public sealed class KeyFrame : Component
     public Sprite Round = null!;
     public Sprite Long = null!;
 
+    public static bool IsAsLargeAsTheScreen(Button button) => button.Layout.Width >= MostWidth;
+
     /// <summary>It is there, and not as large as the screen.</summary>
     public static bool IsSeen(Button button) =>
-        button.Layout.Width < MostWidth && button.Owner.Get<PopIn>() is not { Flourish.Alpha: < HalfSeen };
+        !IsAsLargeAsTheScreen(button) && button.Owner.Get<PopIn>() is not { Flourish.Alpha: < HalfSeen };
 
     public void Surround(Button? button)
     {
         if (button is { Exists: true } && IsSeen(button))
         {
-            var (bounds, whole) = (button.Layout.CanvasBounds, WithName(button));
-            var isRound = button.Face is { Sprite.Slice: null } && MathF.Abs(bounds.Width - bounds.Height) < Margin && whole == bounds;
-            var place = InSight(whole.Grown(Margin));
-            var share = Owner.Active ? MathF.Min(1, Glide * Clock.StepLength) : 1;
-            Picture.Sprite = isRound ? Round : Long;
-            Picture.Layout.Size = Vector2.Lerp(Picture.Layout.Size, place.Size, share);
-            Owner.Position = Vector3.Lerp(Owner.Position, new Vector3(place.Centre, 0), share);
-            Owner.Active = true;
+            var (bounds, whole) = (KeyPager.BoundsOf(button), WithName(button));
+            Surround(whole, isRound: button.Face is { Sprite.Slice: null } && MathF.Abs(bounds.Width - bounds.Height) < Margin && whole == bounds);
         }
         else
         {
             Owner.Active = false;
         }
+    }
+
+    /// <summary>All answers to a question at once.</summary>
+    public void Surround(List<Button> answers) => Surround(
+        answers.Select(static answer => answer.Layout.CanvasBounds).Aggregate(static (all, next) => all.With(next)), isRound: false);
+
+    private void Surround(Rect bounds, bool isRound)
+    {
+        var place = InSight(bounds.Grown(Margin));
+        var share = Owner.Active ? MathF.Min(1, Glide * Clock.StepLength) : 1;
+        Picture.Sprite = isRound ? Round : Long;
+        Picture.Layout.Size = Vector2.Lerp(Picture.Layout.Size, place.Size, share);
+        Owner.Position = Vector3.Lerp(Owner.Position, new Vector3(place.Centre, 0), share);
+        Owner.Active = true;
     }
 
     /// <summary>A frame that the window's edge cut off would look broken.</summary>
@@ -56,9 +66,9 @@ public sealed class KeyFrame : Component
     /// <summary>A small picture has its name below.</summary>
     private static Rect WithName(Button button)
     {
-        var (place, name) = (button.Layout.CanvasBounds, button.Owner.Child("Text"));
+        var (place, name) = (KeyPager.BoundsOf(button), button.Owner.Child("Text"));
         return name is { Active: true } && name.Layout().CanvasBounds is var words
-            ? new(Vector2.Min(place.Min, words.Min), Vector2.Max(place.Max, words.Max))
+            ? place.With(words)
             : place;
     }
 }

@@ -1,20 +1,28 @@
 namespace Tumbleway.Game;
 
-/// <summary>What the keys can reach on the screen just now, and where each arrow leads from there.</summary>
+/// <summary>
+/// What the keys can reach on the screen just now, and where each arrow leads from there. That depends on nothing but what is to be seen, so
+/// that the same arrow always does the same at the same place.
+/// </summary>
 internal static class KeyMap
 {
-    /// <summary>How much worse a step sideways is than one in the arrow's direction.</summary>
+    /// <summary>How much worse a gap sideways is than one in the arrow's direction.</summary>
     private const float SidewaysCost = 2;
 
-    /// <summary>How far ahead a button must lie, as a share of how far it lies aside, to count as being in the arrow's direction.</summary>
+    /// <summary>Of two in the same row the one in line is next.</summary>
+    private const float OffCentreCost = 0.1f;
+
+    /// <summary>How far ahead a button must lie, as a share of the gap aside, to count as being in the arrow's direction.</summary>
     private const float LeastSlope = 0.35f;
 
     /// <summary>How much of a list's window one press of an arrow reads on.</summary>
     private const float PageShare = 0.5f;
 
+    private static readonly Vector2[] Arrows = [Vector2.UnitY, -Vector2.UnitY, -Vector2.UnitX, Vector2.UnitX];
+
     public static bool IsTyping => TopPanel?.GetAllInChildren<InputField>().Exists(static input => input.IsEditing) == true;
 
-    /// <summary>What left and right turn on this screen, to look around there.</summary>
+    /// <summary>What swipes turn on this screen, to look around there.</summary>
     public static TouchListener? Pages => TopPanel?.GetInChildren<TouchListener>() is { IsHeard: true } pages ? pages : null;
 
     private static SceneObject? TopPanel => UIManager.instance.GetTopPanel();
@@ -32,26 +40,59 @@ internal static class KeyMap
 
     public static bool IsWithinReach(Button button) => button.Exists && (PointerRouter.PressPoint(button) is not null || IsLocked(button));
 
+    public static bool IsOnTop(Button button) => button.Exists && TopPanel is { } panel && button.Owner.IsWithin(panel);
+
     /// <summary>The next one in an arrow's direction, or the same if there is none.</summary>
     public static Button Neighbour(Button from, List<Button> buttons, Vector2 direction)
     {
-        return buttons.Where(button => Ahead(button) > MathF.Max(1, LeastSlope * Aside(button)))
-            .MinBy(button => Ahead(button) + SidewaysCost * Aside(button)) ?? from;
+        var (start, side) = (BoundsOf(from), new Vector2(direction.Y, direction.X));
+        if (KeyPager.IsPlace(from) && direction.X != 0)
+        {
+            return from;
+        }
+        return buttons.Where(IsAhead).MinBy(Cost) ?? from;
 
-        float Ahead(Button button) => Vector2.Dot(Way(from, button), direction);
-        float Aside(Button button) => (Way(from, button) - direction * Ahead(button)).Length();
+        // What lies aside must be wholly beyond this one.
+        bool IsAhead(Button button) => KeyPager.PlaceOf(button) == button && BoundsOf(button) is var place
+            && Ahead(place) > LeastSlope * Gap(start, place, side) && (Gap(start, place, side) == 0 || Gap(start, place, direction) > 0);
+
+        // From this one's edge to that one's middle.
+        float Ahead(Rect place) => Vector2.Dot(place.Centre - start.Centre, direction) - Extent(start, direction) / 2;
+
+        float Cost(Button button)
+        {
+            var place = BoundsOf(button);
+            return Gap(start, place, direction) + SidewaysCost * Gap(start, place, side)
+                + OffCentreCost * MathF.Abs(Vector2.Dot(place.Centre - start.Centre, side));
+        }
     }
 
-    /// <summary>The nearest in the same row.</summary>
-    public static Button? Beside(Button from, List<Button> buttons) => buttons
-        .Where(button => button != from && MathF.Abs(Way(from, button).Y) < from.Layout.Height / 2)
-        .MinBy(button => MathF.Abs(Way(from, button).X));
+    /// <summary>The arrow to press first on the way from one place to another; null if no arrows lead there.</summary>
+    public static Vector2? FirstStep(Button from, Button to, List<Button> buttons)
+    {
+        List<(Button Place, Vector2 First)> reached = [(from, default)];
+        for (var i = 0; i < reached.Count; i++)
+        {
+            var (place, first) = reached[i];
+            if (place == to)
+            {
+                return first;
+            }
+            foreach (var arrow in Arrows)
+            {
+                var next = Neighbour(place, buttons, arrow);
+                if (!reached.Exists(known => known.Place == next))
+                {
+                    reached.Add((next, i == 0 ? arrow : first));
+                }
+            }
+        }
+        return null;
+    }
 
-    /// <summary>One of the two arrows beside what is paged.</summary>
-    public static bool TurnsPages(Button button) => button.Toll is Toll.Previous or Toll.Next;
-
-    public static Button? PageArrow(List<Button> buttons, bool toRight) =>
-        buttons.Find(button => button.Toll == (toRight ? Toll.Next : Toll.Previous));
+    /// <summary>Above or below what is paged, where left and right turn it, too, if nothing else lies there.</summary>
+    public static bool IsInLineWith(Button pager, Button place) =>
+        KeyPager.BoundsOf(pager) is var pages && place.Layout.CanvasBounds.Centre.X is var x && x >= pages.Min.X && x <= pages.Max.X;
 
     /// <summary>A list goes along, and where there is nothing more to point at, it is read on.</summary>
     public static void Reveal(Button? button, bool isLast, Vector2 direction)
@@ -69,8 +110,15 @@ internal static class KeyMap
 
     /// <summary>It was just paid with, and can be pressed again in a moment.</summary>
     private static bool IsLocked(Button button) =>
-        PointerRouter.AreKeysResting && button is { IsOn: false, Owner.IsActiveInWorld: true }
-            && TopPanel is { } panel && button.Owner.IsWithin(panel);
+        PointerRouter.AreKeysResting && button is { IsOn: false, Owner.IsActiveInWorld: true } && IsOnTop(button);
 
-    private static Vector2 Way(Button from, Button to) => to.Layout.CanvasBounds.Centre - from.Layout.CanvasBounds.Centre;
+    /// <summary>What covers the screen counts as a point in its middle, or nothing would lie beside it.</summary>
+    private static Rect BoundsOf(Button button) =>
+        KeyPager.BoundsOf(button) is var bounds && KeyFrame.IsAsLargeAsTheScreen(button) ? Rect.Around(bounds.Centre, Vector2.Zero) : bounds;
+
+    private static float Gap(Rect one, Rect other, Vector2 direction) => MathF.Max(
+        0,
+        MathF.Abs(Vector2.Dot(other.Centre - one.Centre, direction)) - (Extent(one, direction) + Extent(other, direction)) / 2);
+
+    private static float Extent(Rect bounds, Vector2 direction) => MathF.Abs(Vector2.Dot(bounds.Size, direction));
 }

@@ -17,19 +17,7 @@ internal sealed class KeyPlace
     /// <summary>The player has moved the keys there.</summary>
     public bool IsChosen { get; private set; }
 
-    /// <summary>The way back to where the last arrow came from.</summary>
-    public (Button To, Vector2 Direction)? WayBack { get; private set; }
-
-    public void GoTo(Button? button, (Button To, Vector2 Direction)? wayBack = null) =>
-        (Button, IsChosen, WayBack, pressed) = (button, button is not null, wayBack, null);
-
-    /// <summary>A page has turned.</summary>
-    /// <param name="button">Null lets the keys look for their place on the new one.</param>
-    public void BeginAnew(Button? button)
-    {
-        GoTo(button);
-        trail.End();
-    }
+    public void GoTo(Button? button) => (Button, IsChosen, pressed) = (button, button is not null, null);
 
     /// <summary>Lets go of what no longer holds since the last step.</summary>
     public void Forget(bool isInMenus)
@@ -50,7 +38,7 @@ internal sealed class KeyPlace
         {
             if (IsChosen)
             {
-                doors.Add(pressed ?? new(Button));
+                doors.Add(pressed ?? new(Button, isHidden: KeyMap.IsOnTop(Button)));
             }
             GoTo(null);
         }
@@ -61,18 +49,22 @@ internal sealed class KeyPlace
         }
     }
 
-    /// <summary>Finds the place of who hasn't moved the keys: the door just left, or what the screen has that is free.</summary>
+    /// <summary>
+    /// Finds the place of who hasn't moved the keys: what leads on, the free door just left, or what else the screen has that is free.
+    /// </summary>
     public void Find(List<Button> buttons)
     {
         if (doors.Take() is { } door && !trail.IsFollowed)
         {
-            if (door.IsOpen)
+            if (!door.IsOpen)
+            {
+                trail.Spend(door.Button);
+            }
+            else if (door.IsHidden || (KeyChoices.IsFree(door.Button) && !KeyChoices.IsAnswer(door.Button) && KeyChoices.WayOn(buttons) is null))
             {
                 GoTo(door.Button);
-                pressed = door;
                 return;
             }
-            trail.Spend(door.Button);
         }
         trail.PassWhatHasGone();
         Button = First(buttons);
@@ -81,7 +73,7 @@ internal sealed class KeyPlace
     public Button? First(List<Button> buttons) => KeyChoices.First(buttons, trail.Tried);
 
     public KeyGuide? Guide(List<Button> buttons) =>
-        IsChosen || (Button ?? First(buttons)) is not { } place ? null : KeyGuide.Find(place, buttons, trail.Spent);
+        (Button ?? First(buttons)) is { } place ? KeyGuide.Find(place, buttons, trail.Spent) : null;
 
     /// <summary>Presses what is there, or the way on for who hasn't seen the keys yet.</summary>
     public void Press(List<Button> buttons)
@@ -97,7 +89,7 @@ internal sealed class KeyPlace
             {
                 trail.Add(button, isWayOn: button == wayOn);
             }
-            button.Press();
+            (KeyPager.IsPlace(button) ? KeyChoices.WayOn(buttons) ?? button : button).Press();
         }
     }
 }

@@ -6,7 +6,7 @@ internal sealed class KeySteps(KeyPlace place)
     /// <summary>Tab begins where the keys stand by themselves, and goes round from there.</summary>
     public void Round()
     {
-        var buttons = KeyMap.Buttons();
+        var buttons = KeyMap.Buttons().FindAll(static button => KeyPager.PlaceOf(button) == button);
         place.GoTo(place.Button is null || buttons.Count == 0
             ? place.First(buttons) ?? buttons.FirstOrDefault()
             : buttons[(buttons.IndexOf(place.Button) + 1) % buttons.Count]);
@@ -16,50 +16,27 @@ internal sealed class KeySteps(KeyPlace place)
     {
         var buttons = KeyMap.Buttons();
         var before = place.Button ?? place.First(buttons);
-        var next = before is null ? buttons.FirstOrDefault() : Next(before, buttons, direction);
-        if (direction.X != 0 && TurnPage(KeyMap.PageArrow(buttons, toRight: direction.X > 0), next, toRight: direction.X > 0))
+        var next = before is null ? KeyChoices.AnswerTowards(buttons, direction) ?? buttons.FirstOrDefault() : KeyMap.Neighbour(before, buttons, direction);
+        if (next is not null && next == before && direction.X != 0 && KeyPager.Arrow(buttons, toRight: direction.X > 0) is { } arrow
+            && KeyMap.IsInLineWith(arrow, next))
         {
+            TurnPage(arrow);
             return;
         }
-        place.GoTo(next, before is null || next == before ? null : (before, -direction));
+        place.GoTo(next);
         KeyMap.Reveal(next, isLast: next == before, direction);
     }
 
-    private Button Next(Button before, List<Button> buttons, Vector2 direction)
+    private void TurnPage(Button arrow)
     {
-        if (place.WayBack is var (origin, back) && back == direction && buttons.Contains(origin))
-        {
-            return origin;
-        }
-        if (place.Guide(buttons) is { } guide && guide.Arrow == direction)
-        {
-            return guide.Goal;
-        }
-        var next = KeyMap.Neighbour(before, buttons, direction);
-        return next == before && direction.Y != 0 && !place.IsChosen && KeyMap.Pages is not null ? KeyMap.Beside(next, buttons) ?? next : next;
-    }
-
-    /// <summary>
-    /// Left and right turn pages until up, down or Tab has moved the keys, and afterwards at the two arrows for it and on the way to one
-    /// of them. The keys then stand at what the new page has for them, as Enter would only turn on at an arrow.
-    /// </summary>
-    private bool TurnPage(Button? arrow, Button? next, bool toRight)
-    {
-        var isAtArrow = place.Button is { } button && arrow is not null && (next == arrow || KeyMap.TurnsPages(button));
-        if (!isAtArrow && (place.IsChosen || KeyMap.Pages is null))
-        {
-            return false;
-        }
         if (KeyMap.Pages is { } pages)
         {
-            pages.Turn(toRight);
-            place.BeginAnew(KeyChoices.WayOn(KeyMap.Buttons()) is null ? arrow : null);
+            pages.Turn(arrow.Toll == Toll.Next);
         }
         else
         {
-            arrow!.Press();
-            place.GoTo(arrow);
+            arrow.Press();
         }
-        return true;
+        place.GoTo(KeyPager.PlaceOf(arrow));
     }
 }

@@ -22,6 +22,9 @@ public sealed class KeyboardControl : Component
     private readonly KeySteps steps;
     private KeyGuide? guide;
 
+    /// <summary>To a question that is open, while the keys stand at none of them.</summary>
+    private readonly List<Button> answers = [];
+
     /// <summary>The guide's goal at the last press. Whoever has seen the arrow there and still presses Enter wants to leave.</summary>
     private Button? seenGoal;
 
@@ -72,7 +75,7 @@ public sealed class KeyboardControl : Component
             Press();
         }
 
-        if (Focus is null || Clock.RealTime >= nextLook)
+        if ((Focus is null && answers.Count == 0) || Clock.RealTime >= nextLook)
         {
             LookRound();
         }
@@ -83,6 +86,7 @@ public sealed class KeyboardControl : Component
     {
         nextLook = Clock.RealTime + SecondsBetweenLooks;
         guide = null;
+        answers.Clear();
         if (!IsInUse || !IsInMenus || PointerRouter.IsResting)
         {
             if (!place.IsChosen)
@@ -97,6 +101,10 @@ public sealed class KeyboardControl : Component
             place.Find(buttons);
         }
         guide = Focus is null ? null : place.Guide(buttons);
+        if (Focus is null)
+        {
+            answers.AddRange(buttons.Where(KeyChoices.IsAnswer));
+        }
     }
 
     private void Press()
@@ -106,7 +114,7 @@ public sealed class KeyboardControl : Component
             LookRound();
         }
         var isSpared = IsExitSpared;
-        seenGoal = guide?.Goal;
+        seenGoal = place.IsChosen ? null : guide?.Goal;
         if (isSpared)
         {
             Arrows.Owner.Get<Hop>()?.Play();
@@ -118,7 +126,14 @@ public sealed class KeyboardControl : Component
     private void ShowSigns(bool isShown)
     {
         var framed = isShown && !IsExitSpared ? Focus : null;
-        Frame.Surround(framed);
+        if (framed is null && isShown && answers.Count > 0)
+        {
+            Frame.Surround(answers);
+        }
+        else
+        {
+            Frame.Surround(framed);
+        }
         Enter.Show(habit.IsCurious ? framed : null);
         Arrows.Show(isShown ? guide?.Goal : null, guide?.Arrow ?? default);
         PointingHand.Replaced = Arrows.Owner.Active ? guide?.Hand : null;

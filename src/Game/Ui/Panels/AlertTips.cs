@@ -12,7 +12,7 @@ public sealed class AlertTips : Component
     private const float NewsSeconds = 4.5f;
 
     /// <summary>Behind the heels of a running hero, above the large buttons in both corners.</summary>
-    private static readonly Vector3 AtHeels = new(0, -460, 0);
+    private static readonly Vector3 AtHeels = new(0, -415, 0);
     private static readonly Vector3 RiseAtHeels = new(0, 20, 0);
 
     public Template? AlertTip;
@@ -77,13 +77,18 @@ public sealed class AlertTips : Component
         tip, delayTime: -1, seconds, AtHeels, AtHeels + RiseAtHeels, AtHeels + 2 * RiseAtHeels, stacksUp: true);
 
     /// <summary>Tells of something new, beside its picture, for long enough to spell it out.</summary>
-    public void ShowNews(string tip, string picture)
+    /// <param name="pressed">What a press on it does; without it the tip can't be pressed.</param>
+    public void ShowNews(string tip, string picture, Action? pressed = null)
     {
         Raise(tip, NewsSeconds);
         if (Latest is { } item)
         {
             item.IsNews = true;
             item.Illustrate(Sprite.Find(picture));
+            if (pressed is not null)
+            {
+                item.Answer(pressed);
+            }
         }
     }
 

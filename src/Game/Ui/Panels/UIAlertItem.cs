@@ -100,6 +100,15 @@ public sealed class UIAlertItem : Component, IPreviewed
         FitWidth();
     }
 
+    /// <summary>Can be pressed, by a finger: the keys have a way of their own to what it tells of.</summary>
+    public void Answer(Action pressed)
+    {
+        Owner.GetOrAdd<TouchArea>();
+        var button = Owner.GetOrAdd<Button>();
+        button.Clicked.Add(pressed);
+        button.Tell(Toll.Touch);
+    }
+
     /// <summary>It can still be read, or is about to appear.</summary>
     public bool Says(string text) => !IsLeaving && tipLabel?.Text == text;
 

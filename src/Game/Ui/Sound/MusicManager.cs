@@ -9,16 +9,9 @@ public sealed class MusicManager : Component
 {
     private const string MuteKey = "MusicIsMute";
     internal const string MenuMusic = "MenuBGM";
-    private const string RunMusic = "BGM";
-    private const string SkyMusic = "RainbowBgm";
     private const string FairMusic = "FairBGM";
-    private const string BossMusic = "bossBG";
-    private const string FarewellMusic = "specialBG";
-    private const string RaceMusic = "raceBGM";
-    private const string DuelMusic = "duelBGM";
     private const float VoiceRestSeconds = 3;
     private const float CoinStreakSeconds = 0.6f;
-    private const string PrizeOnTop = "prizeOnTop";
 
     /// <summary>No prize's fanfare rings into the first notes of a run's ending.</summary>
     private const float EndingBeginsSeconds = 0.5f;
@@ -32,14 +25,6 @@ public sealed class MusicManager : Component
     private const float SoftFadeSeconds = 2;
     private const float SoftShare = 0.4f;
 
-    /// <summary>Sounds that come often vary in pitch by this share, in steps that never meet the same pitch twice running.</summary>
-    private const float PitchRange = 0.03f;
-    private const float PitchStep = 2 * PitchRange * 0.618f;
-
-    /// <summary>Any closer, and the same clips add up until the output is overdriven: so many seconds, or that share of a longer clip.</summary>
-    private const float ClipGapSeconds = 0.045f;
-    private const float ClipGapShare = 0.25f;
-
     public float AudioBGMFadeTime = 1;
 
     /// <summary>Set by the purchase screens, so that the pet screen skips its greeting once.</summary>
@@ -48,25 +33,14 @@ public sealed class MusicManager : Component
     private readonly List<MusicSoursTime> m_listMusicTime = [];
     private readonly Dictionary<string, float> restsUntil = [];
 
-    /// <summary>By what the clip takes turns with: two of the same kind at once would be as loud as one clip twice.</summary>
-    private readonly Dictionary<string, float> heardAt = [];
-
-    private readonly MixingDesk desk = new();
-    private readonly PanelSounds panels = new();
-    private readonly Fanfares fanfares = new();
     private readonly TunePlayer tunes;
+    private readonly RunTune run = new();
     private readonly CoinMelody coinMelody = new();
+    private Ensemble ensemble = null!;
     private float lastCoinTime = float.NegativeInfinity;
-    private float latestPitch = 1;
 
     /// <summary>After each run the menus have the next of their tunes.</summary>
     private int menuTune;
-
-    /// <summary>Since its road took the hero up into the sky.</summary>
-    private bool isFlying;
-
-    /// <summary>From the last blow of a level's fight to its result.</summary>
-    private bool isFarewell;
 
     public MusicManager() => tunes = new(this);
 
@@ -92,15 +66,15 @@ public sealed class MusicManager : Component
         get;
         set
         {
-            if (value == field || value >= Table.CountOf(RunMusic))
+            if (value == field || value >= Table.CountOf(RunTune.OfRoad))
             {
                 return;
             }
-            var isHeard = audioGame.IsClipPlaying && audioGame.Clip == getAudioClip(RunMusic);
+            var isHeard = audioGame.IsClipPlaying && audioGame.Clip == getAudioClip(RunTune.OfRoad);
             field = value;
             if (isHeard && audioGame.Position < HardlyBegun)
             {
-                tunes.Rewind(RunMusic);
+                tunes.Rewind(RunTune.OfRoad);
                 PlayBGM();
             }
             else if (isHeard)
@@ -117,18 +91,10 @@ public sealed class MusicManager : Component
     public bool canPlayRoleSelect => CanPlay(PlayCDType.RoleSelect);
     public bool canPlayRoleUpGrade => CanPlay(PlayCDType.RoleUpGrade);
     public bool isStartDofadeAudio => tunes.IsFading;
-    public bool isBossFight { get; private set; }
+    public bool isBossFight => run.IsBossFight;
 
     /// <summary>Heroes, pets and bosses. The spoken lines of screens have <see cref="audioDialog"/>.</summary>
     public SoundSource audioVoice => field ??= AddOutput("Speakers", SoundBus.Voices);
-
-    /// <summary>What the run has just now: a flight, a boss and its farewell, a duel and a race have tunes of their own.</summary>
-    private string RunTune => isFarewell ? FarewellMusic
-        : isFlying ? SkyMusic
-        : isBossFight ? BossMusic
-        : LevelModelManager.Instance is { IsTurnBased: true } ? DuelMusic
-        : DataController.IsRace ? RaceMusic
-        : RunMusic;
 
     /// <summary>Coins play along with the music, and are as loud as it is let be.</summary>
     private SoundSource audioCoins => field ??= AddOutput("Coins", SoundBus.Music);
@@ -142,7 +108,7 @@ public sealed class MusicManager : Component
     private bool isSoundOn { get; set; }
 
     public static SoundClip? getAudioClip([Names<SoundTable>] string key, int index = 0, bool isMondry = false) =>
-        instance?.Table.Find(key, key == RunMusic ? instance.Arrangement : key == MenuMusic ? instance.menuTune : index, isMondry: isMondry);
+        instance?.Table.Find(key, key == RunTune.OfRoad ? instance.Arrangement : key == MenuMusic ? instance.menuTune : index, isMondry: isMondry);
 
     /// <param name="isClear">Stops what the output plays first.</param>
     public static void PlayOneShot(SoundSource? output, [Names<SoundTable>] string key, bool isClear = false, int index = 0, bool isMondry = false) =>
@@ -158,11 +124,11 @@ public sealed class MusicManager : Component
     /// <summary>What a hero, a pet or a boss says. Nobody says a thing twice in quite the same way.</summary>
     /// <param name="isClear">Interrupts whoever speaks.</param>
     public static void PlayVoice([Names<SoundTable>] string key, int index, bool isClear = false) =>
-        PlayOver(instance?.audioVoice, getAudioClip(key, index), isClear, instance?.NextPitch() ?? 1);
+        PlayOver(instance?.audioVoice, getAudioClip(key, index), isClear, instance?.ensemble.NextPitch() ?? 1);
 
     /// <summary>For what is heard again and again: each time it is a little higher or lower.</summary>
     public static void PlayVaried([Names<SoundTable>] string key, int index = 0, float volume = 1, float pitch = 1) =>
-        PlayOver(instance?.audioUI, getAudioClip(key, index), isClear: false, pitch * (instance?.NextPitch() ?? 1), volume);
+        PlayOver(instance?.audioUI, getAudioClip(key, index), isClear: false, pitch * (instance?.ensemble.NextPitch() ?? 1), volume);
 
     /// <summary>Repeats a clip for some seconds on an output of its own.</summary>
     public static void PlayOneShotByTime([Names<SoundTable>] string key, int index, float time)
@@ -217,7 +183,7 @@ public sealed class MusicManager : Component
     public void PlayCoin()
     {
         var gap = Clock.RealTime - lastCoinTime;
-        if (gap >= ClipGapSeconds)
+        if (gap >= Ensemble.GapSeconds)
         {
             lastCoinTime = Clock.RealTime;
             PlayOneShot(audioCoins, "coin", index: coinMelody.Next(Chord, isNew: gap >= CoinStreakSeconds));
@@ -235,45 +201,45 @@ public sealed class MusicManager : Component
     /// <summary>The fight is won, and so is the level: from now on the run has one glad tune, whatever is still to be seen.</summary>
     public void PlaySpecialBGM()
     {
-        if (!isFarewell)
+        if (!run.IsFarewell)
         {
-            (isBossFight, isFarewell) = (false, true);
-            tunes.Rewind(FarewellMusic);
+            (run.IsBossFight, run.IsFarewell) = (false, true);
+            tunes.Rewind(RunTune.OfFarewell);
         }
         CancelPlans();
-        tunes.FadeTo(FarewellMusic, LiftSeconds, 0);
+        tunes.FadeTo(RunTune.OfFarewell, LiftSeconds, 0);
     }
 
     /// <summary>The music that the run has just now.</summary>
-    public void PlayBGM() => PlayMusic(RunTune);
+    public void PlayBGM() => PlayMusic(run.Key);
 
     public void PlayBGM1() => PlayBGM();
 
     public void PlayBGM2() => PlayMusic("BGM2");
 
-    public void PreLoadGameBGM() => getAudioClip(RunMusic);
+    public void PreLoadGameBGM() => getAudioClip(RunTune.OfRoad);
 
     /// <summary>Starts the run's music from its beginning.</summary>
     public void PlayGameBGM()
     {
-        isBossFight = isFlying = isFarewell = false;
+        run.Forget();
         menuTune = (menuTune + 1) % Math.Max(1, Table.CountOf(MenuMusic));
-        tunes.Rewind(RunTune);
+        tunes.Rewind(run.Key);
         PlayBGM();
     }
 
     public void DoFadeToRainbowBGM()
     {
-        isFlying = true;
+        run.IsFlying = true;
         CancelPlans();
-        tunes.FadeTo(SkyMusic, LiftSeconds, 0);
+        tunes.FadeTo(RunTune.OfSky, LiftSeconds, 0);
     }
 
     public void DoFadeToGameBGM()
     {
-        isFlying = false;
+        run.IsFlying = false;
         CancelPlans();
-        tunes.FadeTo(RunTune, AudioBGMFadeTime, AudioBGMFadeTime);
+        tunes.FadeTo(run.Key, AudioBGMFadeTime, AudioBGMFadeTime);
     }
 
     /// <param name="isOn">Until it is off, the boss's tune is that of the run.</param>
@@ -281,10 +247,10 @@ public sealed class MusicManager : Component
     {
         if (isBossFight != isOn)
         {
-            isBossFight = isOn;
+            run.IsBossFight = isOn;
             if (isOn)
             {
-                tunes.Rewind(BossMusic);
+                tunes.Rewind(RunTune.OfBoss);
             }
             DoFadeToGameBGM();
         }
@@ -303,7 +269,7 @@ public sealed class MusicManager : Component
     }
 
     /// <summary>The run has ended, and with it the fight and its farewell.</summary>
-    public void ForgetBossFight() => isBossFight = isFarewell = false;
+    public void ForgetBossFight() => run.IsBossFight = run.IsFarewell = false;
 
     /// <summary>The run waits for the player: its tune goes on in the background once what has just happened was heard.</summary>
     public void PlaySoftly(float after)
@@ -381,7 +347,7 @@ public sealed class MusicManager : Component
     }
 
     /// <summary>Turns the music down to a background while somebody speaks.</summary>
-    public void Hush(bool isHushed) => desk.IsSpeech = isHushed;
+    public void Hush(bool isHushed) => ensemble.Desk.IsSpeech = isHushed;
 
     /// <summary>Lets a voice rest, so that quick presses don't make it stutter.</summary>
     public void SetCanPlay(PlayCDType voice) => Rest(voice.ToString(), VoiceRestSeconds);
@@ -396,6 +362,7 @@ public sealed class MusicManager : Component
         instance = this;
         Owner.Root.SurvivesSceneLoads = true;
         Table = new SoundTable();
+        ensemble = new(Table);
         isSoundOn = isMusic;
         Button.PlaySound = PlayForInterface;
     }
@@ -411,8 +378,8 @@ public sealed class MusicManager : Component
 
     protected override void Step()
     {
-        desk.Step();
-        if (panels.Next() is { } key)
+        ensemble.Desk.Step();
+        if (ensemble.Panels.Next() is { } key)
         {
             PlayOneShotUI(key);
         }
@@ -430,32 +397,10 @@ public sealed class MusicManager : Component
         {
             output?.Stop();
         }
-        if (clip is null)
+        if (clip is not null && instance.ensemble.Admit(clip, isAlone: isClear) is { } heard)
         {
-            return;
+            output?.PlayOnce(heard, volume, pitch);
         }
-        var gap = MathF.Max(ClipGapSeconds, clip.Length * ClipGapShare);
-        var kind = instance.Table.KindOf(clip);
-        if (isClear || Clock.RealTime - instance.heardAt.GetValueOrDefault(kind, float.NegativeInfinity) >= gap)
-        {
-            instance.heardAt[kind] = Clock.RealTime;
-            if (instance.Table.WarningOf(clip) is { } warning)
-            {
-                instance.desk.Warn(warning);
-            }
-            instance.panels.GiveWay();
-            output?.PlayOnce(instance.Table.IsFanfare(clip) ? instance.FanfareOrNote(clip) : clip, volume, pitch);
-        }
-    }
-
-    private SoundClip? FanfareOrNote(SoundClip fanfare)
-    {
-        if (fanfares.IsRinging)
-        {
-            return getAudioClip(PrizeOnTop, fanfares.NextNote() % Table.CountOf(PrizeOnTop));
-        }
-        fanfares.Begin(fanfare.Length);
-        return fanfare;
     }
 
     /// <summary>What buttons and templates ask for. A click alone leaves room for the panel that it opens.</summary>
@@ -463,19 +408,17 @@ public sealed class MusicManager : Component
     {
         if (PanelSounds.Has(key))
         {
-            panels.Ask(key);
+            ensemble.Panels.Ask(key);
         }
         else if (key == InterfaceSounds.Click)
         {
-            audioUI.PlayOnce(PlaysEffects ? getAudioClip(key) : null, pitch: NextPitch());
+            audioUI.PlayOnce(PlaysEffects ? getAudioClip(key) : null, pitch: ensemble.NextPitch());
         }
         else if (!IsResting(key))
         {
             PlayOneShotUI(key);
         }
     }
-
-    private float NextPitch() => 1 - PitchRange + (latestPitch = Maths.Repeat(latestPitch + PitchStep, 2 * PitchRange));
 
     private bool CanPlay(PlayCDType voice) => !IsResting(voice.ToString());
 
@@ -493,17 +436,17 @@ public sealed class MusicManager : Component
         this.StopRoutine(nameof(Ending));
     }
 
-    private void BringSoftly() => tunes.FadeTo(RunTune, 0, SoftFadeSeconds, SoftShare);
+    private void BringSoftly() => tunes.FadeTo(run.Key, 0, SoftFadeSeconds, SoftShare);
 
     private IEnumerator<Wait> Ending(string key)
     {
-        while (fanfares.IsRinging)
+        while (ensemble.Fanfares.IsRinging)
         {
             yield return Wait.Step;
         }
         audioGame.Volume = isSoundOn ? 1 : 0;
         PlayOneShotGame(key, isClear: true);
-        fanfares.Begin(EndingBeginsSeconds);
+        ensemble.Fanfares.Begin(EndingBeginsSeconds);
         yield return Wait.Seconds(getAudioClip(key)?.Length ?? 0);
         tunes.FadeTo(MenuMusic, 0, SoftFadeSeconds);
     }

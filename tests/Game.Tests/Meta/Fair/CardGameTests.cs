@@ -64,12 +64,15 @@ public class CardGameTests : HubTest
         Assert.Equal((2, true), (Manager.StarsOf(Game), Manager.HasLost(Game, 1)));
     }
 
+    /// <summary>Enter deals, and goes on after a wrong guess. Only who has chosen an answer spends a ticket.</summary>
     [Fact]
-    public void WhoGoesOnByKeysAfterAWrongGuessGuessesAgain()
+    public void EnterAloneGuessesNothing()
     {
         Begin(tickets: 3, chances: "0,0,0");
-        Play("press Start; wait 1; key Enter; wait 5; key Enter; wait 1; key Enter; wait 1");
-        Assert.Equal((UIGuessMainPanel.Name, 1), (TopPanel, Tickets));
+        Play("key Enter; wait 1; key Enter; wait 1; key Enter; wait 1");
+        Assert.Equal((UIGuessMainPanel.Name, GuessState.Choosing, 3), (TopPanel, Panel.guessState, Tickets));
+        Play("key Left; wait 0.1; key Enter; wait 5; key Enter; wait 1; key Enter; wait 1");
+        Assert.Equal((UIGuessMainPanel.Name, GuessState.Choosing, 2), (TopPanel, Panel.guessState, Tickets));
     }
 
     /// <summary>The day's gift brings one ticket.</summary>

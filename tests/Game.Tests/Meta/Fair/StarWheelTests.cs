@@ -107,6 +107,28 @@ public class StarWheelTests : HubTest
         Assert.Equal(SelectModelUI.c_name, TopPanel);
     }
 
+    /// <summary>Nobody gives coins to have something that is used up in place of something to keep.</summary>
+    [Fact]
+    public void AnExchangeBringsWhatItsButtonShows()
+    {
+        OpenHub();
+        UIBigWheelMainPanel.Show(Stall, SnailHouse, 1);
+        Run(1.5f);
+        for (var coins = Coins - 50; coins >= 1800; coins -= 50)
+        {
+            var shown = Panel.Other.Sprite;
+            Play("press Refresh; wait 1.5");
+            Assert.Equal((coins, shown, true), (Coins, Panel.m_RewardInfo.RewardItem.Sprite, Manager.Wheel!.IsSingle));
+        }
+
+        Manager.curcompetition_version_bigwheelconfigList.FindAll(static wheel => wheel.IsSingle && wheel != Manager.Wheel)
+            .ForEach(static wheel => ItemManager.instance.AddItem(wheel.rewarditem_id, 1));
+        GameHelper.HidePanelPoor(UIBigWheelMainPanel.Name, isDestroy: true);
+        UIBigWheelMainPanel.Show(Stall, Manager.Wheel!.rewarditem_id, 1);
+        Run(1.5f);
+        Assert.False(CanPress("Refresh"));
+    }
+
     [Fact]
     public void ASpinThatIsCutOffLandsOnceWhenTheGameStartsAgain()
     {
@@ -175,7 +197,7 @@ public class StarWheelTests : HubTest
         var sound = File.ReadAllText(Content.FindFile("data/BigWheelConfigList", ".xml")!);
 
         Restart();
-        WriteContent("data/BigWheelConfigList.xml", sound.Replace("1,-1,2,0,1,1,-1,2", "1,-1"));
+        WriteContent("data/BigWheelConfigList.xml", sound.Replace("1,0,2,0,1,0,1,1", "1,-1"));
         OpenHub();
         Assert.False(Manager.IsOpen(Stall));
         ExpectError("stays in the shed");
@@ -213,7 +235,7 @@ public class StarWheelTests : HubTest
         Manager.Wheel!.fromserver = "Y";
         PlayerUtils.Save($"BigWheelManager.{Manager.bigWheelCfgId}", Manager.curlevel = 4);
         Manager.Begin(4, null);
-        Assert.Equal(new WheelLanding(-1, 3, null), Manager.Land());
+        Assert.Equal(new WheelLanding(0, 4, null), Manager.Land());
     }
 
     [Fact]

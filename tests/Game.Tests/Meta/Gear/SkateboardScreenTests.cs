@@ -64,7 +64,7 @@ public class SkateboardScreenTests : HubTest
         Assert.Equal(("9/9", true), (Screen.pieceCount.Text, Boards.HaveNewPiece(Biscuit)));
         Play("press Assemble; wait 0.5");
         Assert.Equal((false, false), (Boards.HaveNewPiece(Biscuit), Boards.GetData(Biscuit)!.IsUnlock));
-        Play("press Unlock; wait 0.5; key Escape; wait 0.5; press Equip; wait 0.3");
+        Play("wait 2; press Done; wait 0.5; press Equip; wait 0.3");
         Assert.Equal(Biscuit, DataController.instance.CurrentSkateBoard);
 
         Play("key D; wait 0.1");

@@ -21,7 +21,7 @@ public class HeroTests : GameTest
         {
             var magnet = Roles.GetRolePropAttrByRoleId(Pip, TypeProp.Magnet);
             List<bool> answers = [];
-            Items.AddItem(ItemID.Coin, 2000 - GameHelper.s_itemCoin.Count);
+            Items.AddItem(ItemID.Coin, 300 - GameHelper.s_itemCoin.Count);
             Run(1);
 
             GameHelper.dealPay(magnet, DealReason.Upgrade, answers.Add);
@@ -35,7 +35,7 @@ public class HeroTests : GameTest
 
         using (RestartFromDisk())
         {
-            Assert.Equal(2000 + 1500 - 2600 - 600, GameHelper.s_itemCoin.Count);
+            Assert.Equal(300 + 1500 - 600 - 600, GameHelper.s_itemCoin.Count);
             Assert.Equal(12, Roles.GetRolePropAttrByRoleId(Pip, TypeProp.Magnet).CurDurTime);
             Assert.Equal(1050, AdditionManager.instance.CalcScoreResult(1000), 0.01f);
         }
@@ -47,11 +47,11 @@ public class HeroTests : GameTest
     {
         ModelLevelReward Gift() => ModelLevelRewardManage.instance.getRewardByLevel(1)!;
         Gift().getReward();
-        Assert.Equal((5, 0), (Items.GetItem(HeroFragments).Count, Items.GetItem(ItemID.Suipian1).Count));
+        Assert.Equal((10, 0), (Items.GetItem(HeroFragments).Count, Items.GetItem(ItemID.Suipian1).Count));
 
         Items.AddItem(Luma, 1);
         Gift().getReward();
-        Assert.Equal((5, 1), (Items.GetItem(HeroFragments).Count, Items.GetItem(ItemID.Suipian1).Count));
+        Assert.Equal((10, 2), (Items.GetItem(HeroFragments).Count, Items.GetItem(ItemID.Suipian1).Count));
     }
 
     [Fact]

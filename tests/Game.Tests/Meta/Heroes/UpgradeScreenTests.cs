@@ -10,15 +10,17 @@ public class UpgradeScreenTests : HubTest
     public void APowerUpCostsCoinsThenAVideoAndEndsAtItsTopLevel()
     {
         OpenHub();
-        Give(ItemID.Coin, 9700);
+        Give(ItemID.Coin, 2900);
         Play("press Upgrades");
         List<string> prices = [];
         for (var level = 1; level < 5; level++)
         {
             prices.Add(MagnetPrice.ShownText);
-            Play("press Magnet/Buy");
+
+            // A double tap buys one.
+            Play("press Magnet/Buy; wait 0.2; press Magnet/Buy; wait 1");
         }
-        Assert.Equal(["2600", "2700", "2800", "3000"], prices);
+        Assert.Equal(["600", "900", "1200", "1600"], prices);
         Assert.Equal((5, 600, "Watch"), (Magnet.CurLevel, Coins, MagnetPrice.ShownText));
 
         // What has become a film under the presses waits until they have rested.
@@ -65,6 +67,13 @@ public class UpgradeScreenTests : HubTest
         }
         Play("press Upgrades; wait 1; press Wish; wait 0.5");
         Assert.Equal(UIStrenthen.c_name, TopPanel);
+
+        Play("key Escape; wait 0.5");
+        ItemManager.instance.AddItem(Bo, 1);
+        Give(ItemID.Coin, 700 - Coins);
+        Give(ItemID.Diamond, -GameHelper.s_itemDiamond.Count);
+        Play("press Back; wait 1; press Upgrades; wait 1; press Learner; wait 0.5");
+        Assert.Equal(Bo, Screen.m_roleAttr.itemID);
     }
 
     [Fact]
@@ -72,10 +81,7 @@ public class UpgradeScreenTests : HubTest
     {
         OpenHub();
         Give(ItemID.Coin, 400);
-        for (var i = 0; i < 20 && World.First<KeyboardControl>()!.Focus?.Owner.Name != "Upgrades"; i++)
-        {
-            Play("key Tab");
-        }
+        GoByKeys("Upgrades");
         Play("key Enter; wait 0.5");
         var pip = Screen.Portrait.m_playerModel;
 
@@ -84,7 +90,9 @@ public class UpgradeScreenTests : HubTest
         Play("key Up; wait 0.1; key Enter; wait 2; key Enter; wait 0.5");
         Assert.Equal((true, 0, true), (Owns(Bo), Coins, CanPress("Buy")));
 
-        Play("key Enter; wait 0.1; key Left; wait 0.1; key Left");
+        Play("key Enter; wait 0.1");
+        GoByKeys("Next");
+        Play("key Left; wait 0.1; key Left");
         Assert.Same(pip, Screen.Portrait.m_playerModel);
         Play("key Escape");
         Assert.Equal((UIMain.c_name, Bo), (TopPanel, HeroOnStage));
@@ -99,13 +107,13 @@ public class UpgradeScreenTests : HubTest
         DataController.instance.TotalEnterGameTimes = 1;
         Hub.Guide.OnRefreshTutorial();
         Assert.False(Hub.Guide._pointer.IsVisible);
-        Give(ItemID.Coin, 2800 - Coins);
+        Give(ItemID.Coin, 3000 - Coins);
         Hub.Guide.OnRefreshTutorial();
         Play("press Next; wait 1; press Unlock; press Hooray; wait 1; press Next; wait 1");
         Assert.Equal("Upgrades", TutorialPointer.Target?.Name);
 
         Play("press Upgrades");
-        Assert.Equal((Bo, true), (Screen.m_roleAttr.itemID, Screen._pointer.IsVisible));
+        Assert.Equal((Roles.ICurrentID, true), (Screen.m_roleAttr.itemID, Screen._pointer.IsVisible));
         Play("press DoubleCoin/Buy; press Back; wait 0.6");
         Assert.Equal((0, UIMain.c_name, false), (Coins, TopPanel, Hub.Guide._pointer.IsVisible));
     }

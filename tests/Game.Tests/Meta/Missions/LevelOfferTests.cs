@@ -48,11 +48,11 @@ public class LevelOfferTests : HubTest
         Assert.True(CanPress("Start"));
     }
 
-    /// <summary>The start button carries the price of the hero. A no brings it back, a yes the hero.</summary>
+    /// <summary>The hero has a price of their own, so that the start stays a start.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void AHeroWhoCanBeAffordedIsAskedAboutBeforeTheStart(bool isWanted)
+    public void AHeroWhoCanBeAffordedIsAskedAboutBesideTheStart(bool isWanted)
     {
         OpenHub();
         ItemManager.instance.AddItem((int)ItemIDCustom.GameLevel, 3);
@@ -61,7 +61,9 @@ public class LevelOfferTests : HubTest
 
         UI_ModelLevelShowPanel.setShowRole(true);
         UI_ModelLevelShowPanel.Show(4);
-        Play("wait 1; press Start; wait 1");
+        Play("wait 1");
+        Assert.Equal(Toll.On, World.First<ModelLevelPushHelper>()!.m_buttonStart.Toll);
+        Play("press Offer/Buy; wait 1");
         Assert.Equal(UIMainBuyRole.c_name, TopPanel);
         Play(isWanted ? "press Buy; wait 1" : "key Escape; wait 1");
         Assert.Equal((isWanted, isWanted ? 600 : 3000), (bo.isGet(), Coins));
@@ -79,7 +81,7 @@ public class LevelOfferTests : HubTest
         UI_ModelLevelShowPanel.setShowRole(true);
         UI_ModelLevelShowPanel.Show(4);
         var offer = World.First<ModelLevelPushHelper>()!;
-        Play("wait 1");
+        Play("wait 1; press Offer/Buy; wait 1; key Escape; wait 1");
         for (var page = 0; page < HeroCarousel.Count && offer.m_textItemName.Text != Roles.getRoleAttr(Bo)!.Iitem.name; page++)
         {
             Play("press Next; wait 0.3");

@@ -3,12 +3,11 @@ namespace Tumbleway.Game.Tests;
 /// <summary>Walks through every <see cref="Door"/> of the menus and back.</summary>
 public class DoorTests : HubTest
 {
-    /// <summary>More than any screen has.</summary>
-    private const int MostButtons = 40;
-
     private const int MostPresses = 16;
 
     private static readonly string[] IntoARun = [UIReady.c_name, PKRunStartPanel.c_name, UITurnBased.c_name, "MapSunnyStreet", SelectModelUI.c_name];
+
+    private static string? Place => World.First<KeyboardControl>()!.Focus?.Owner.Name;
 
     [Theory]
     [InlineData(false)]
@@ -51,40 +50,51 @@ public class DoorTests : HubTest
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));
     }
 
-    /// <summary>Escape leads back to the door, Enter at last on to the road.</summary>
+    /// <summary>In the hub each arrow leads to what is seen there, also for who comes back, and then Enter leads on to the road.</summary>
     [Theory]
-    [InlineData("key Escape", "Upgrades")]
-    [InlineData("key Escape", "Upgrades", WideSight)]
-    [InlineData("key Enter", "Start")]
-    public void BehindADoorTheKeysKnowTheWayBack(string back, string place, float sight = Canvas.Width)
+    [InlineData("Left", "Upgrades")]
+    [InlineData("Right", "Map")]
+    [InlineData("Up", "Next")]
+    [InlineData("Left", "Upgrades", WideSight)]
+    [InlineData("Right", "Map", WideSight)]
+    [InlineData("Up", "Next", WideSight)]
+    public void TheSameArrowLeadsToTheSameDoor(string arrow, string door, float sight = Canvas.Width)
     {
         Device.SightWidth = sight;
         OpenHub();
         TakeTodaysGift();
-        Play($"key Tab; key Left; key Enter; wait 1; {back}; wait 1.5");
-        Assert.Equal((UIMain.c_name, place), (TopPanel, World.First<KeyboardControl>()!.Focus?.Owner.Name));
+        for (var time = 0; time < 2; time++)
+        {
+            Play($"key {arrow}; wait 0.2");
+            Assert.Equal(door, Place);
+            Play("press Upgrades; wait 1; key Escape; wait 1.5");
+            Assert.Equal("Start", Place);
+            Play("key Left; wait 0.2; key Enter; wait 1; key Escape; wait 1.5");
+            Assert.Equal((UIMain.c_name, "Start"), (TopPanel, Place));
+        }
     }
 
-    /// <summary>Left and right look at the heroes, and Enter still begins the run. From the upgrades it leads home to it.</summary>
+    /// <summary>At the hero's name left and right look at the others, and Enter sets off with whom one sees.</summary>
     [Fact]
     public void WhoeverTurnsHeroesWithTheArrowsStillPlaysWithEnter()
     {
         OpenHub();
         TakeTodaysGift();
-        Play("key Right; wait 0.5");
-        var shown = Hub.Carousel.m_roleIndex;
-        Assert.InRange(shown, 2, 5);
-        Play("key Right; wait 0.5; key Left; wait 0.5");
-        Assert.Equal((shown, "Start"), (Hub.Carousel.m_roleIndex, Place()));
-        Play(string.Concat(Enumerable.Repeat("key Left; wait 0.5; ", shown - 1)) + "key Down; wait 0.5");
-        Assert.Equal((1, "Upgrades"), (Hub.Carousel.m_roleIndex, Place()));
+        Play("key Up; wait 0.2; key Right; wait 0.5; key Right; wait 0.5; key Left; wait 0.5");
+        Assert.Equal((3, "Next"), (Hub.Carousel.m_roleIndex, Place));
+        Play("key Left; wait 0.5; key Left; wait 0.5; key Enter; until GameRunPanel");
+        Assert.Equal(Pip, HeroOnStage);
+    }
 
-        Play("key Enter; wait 1");
-        Assert.Equal((UIRoleUpgrade.c_name, "Back", 1), (TopPanel, Place(), UIRoleUpgrade.instance!.m_roleAttr.showIndex));
-        Play("key Enter; wait 1");
-        Assert.Equal((UIMain.c_name, "Start"), (TopPanel, Place()));
-
-        static string? Place() => World.First<KeyboardControl>()!.Focus?.Owner.Name;
+    [Fact]
+    public void EnterAloneLeadsHomeFromTheUpgrades()
+    {
+        OpenHub();
+        TakeTodaysGift();
+        Play("key Left; wait 0.2; key Enter; wait 1");
+        Assert.Equal((UIRoleUpgrade.c_name, "Next"), (TopPanel, Place));
+        Play("key Enter; wait 1; key Enter; wait 1");
+        Assert.Equal((UIMain.c_name, "Start"), (TopPanel, Place));
     }
 
     [Theory]
@@ -109,21 +119,17 @@ public class DoorTests : HubTest
         Assert.True(World.IsQuitting);
     }
 
-    /// <summary>From the pause of a duel, a boss or a classic run, Home leads to the title, and a run can start from there.</summary>
+    /// <summary>From the pause of a boss or a classic run, Home leads to the hub, and a run can start from there.</summary>
     [Theory]
-    [InlineData(GameModel.TurnBased)]
     [InlineData(GameModel.Classic)]
     [InlineData(GameModel.Boss)]
-    public void LeavingAnotherModeLeadsToTheTitleAndOn(GameModel mode)
+    public void LeavingAnotherModeLeadsToTheHubAndOn(GameModel mode)
     {
         OpenHub();
         TakeTodaysGift();
         Play("press Start; until GameRunPanel; wait 2");
         GameDataManager.SetGameMode((int)mode);
-        Play("key Escape; wait 0.3; press Home; wait 1");
-        Assert.Equal(SelectModelUI.c_name, TopPanel);
-
-        Play("key Enter; wait 1");
+        Play("key Escape; wait 0.3; press Home; until UIMain; wait 1");
         Assert.Equal((UIMain.c_name, true, true), (TopPanel, MusicManager.instance.isMenuBGM(), Road.curGround?.IsLive));
         Play("key Enter; until GameRunPanel; wait 2");
         Assert.True(DynamicData.RunDistance > 10);
@@ -185,14 +191,10 @@ public class DoorTests : HubTest
         }
     }
 
-    /// <summary>Moves the hand from button to button until it is there.</summary>
     private static void PressByKeys(string name)
     {
         RunUntil(() => CanPress(name));
-        for (var i = 0; i < MostButtons && World.First<KeyboardControl>()!.Focus?.Owner.Name != name; i++)
-        {
-            Play("key Tab");
-        }
-        Play("key Enter");
+        GoByKeys(name is "Previous" ? "Next" : name);
+        Play(name switch { "Previous" => "key Left", "Next" => "key Right", _ => "key Enter" });
     }
 }

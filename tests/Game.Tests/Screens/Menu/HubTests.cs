@@ -10,6 +10,7 @@ public class HubTests : HubTest
     {
         OpenHub();
         List<int> seen = [];
+        GoByKeys("Next");
         foreach (var command in Enumerable.Repeat(forward, 6).Concat([back, back]))
         {
             Play(command + "; wait 0.3");
@@ -84,6 +85,7 @@ public class HubTests : HubTest
     public void WhoeverTurnsToALockedHeroMeetsThem()
     {
         OpenHub();
+        GoByKeys("Next");
         Play("key Right; wait 0.5");
         Assert.Equal("Meet Luma", Hub.Carousel.StartButton.Owner.GetInChildren<Label>()!.ShownText);
         Play("key Enter; wait 1");
@@ -92,13 +94,20 @@ public class HubTests : HubTest
         Assert.Equal((true, Pip), (Master.IsGameRun, HeroOnStage));
     }
 
-    [Fact]
-    public void WhoeverOnlyLooksAtAFriendKeepsTheHeroWhoStoodThere()
+    /// <summary>The way to a locked friend leads past others, who aren't meant.</summary>
+    [Theory]
+    [InlineData("press Next; wait 0.5; press Next; wait 0.5; press Next; wait 0.5; press Start; wait 1; press Close", Pip)]
+    [InlineData("press Next; wait 0.5; press Next; wait 0.5; press Next; wait 0.5; key Escape; wait 1.5; press Play", Pip)]
+    [InlineData("press Next; wait 0.5; press Next; wait 0.5; key Escape; wait 1.5; press Play", Bo)]
+    public void WhoeverOnlyLooksAtAFriendKeepsTheHeroWithWhomTheyCame(string look, int hero)
     {
         OpenHub();
         ItemManager.instance.AddItem(Bo, 1);
-        Play("press Next; wait 0.5; press Next; wait 0.5; press Previous; wait 0.5; press Start; wait 1; press Close; wait 0.5");
-        Assert.Equal((UIMain.c_name, Bo), (TopPanel, HeroOnStage));
+        UIMain.Show(false, 1, RoleAni.Select, true, false, false);
+        RoleManager.instance.ICurrentID = Pip;
+        UIMain.ShowAgain();
+        Play(look + "; wait 1");
+        Assert.Equal((UIMain.c_name, hero, hero), (TopPanel, HeroOnStage, Roles.ICurrentID));
     }
 
     [Fact]
@@ -246,7 +255,7 @@ public class HubTests : HubTest
     {
         OpenHub();
         Hub.Moods.showSelect = true;
-        Play("key Right; wait 0.8");
+        Play("key D; wait 0.8");
         Assert.False(CanPress("Start"));
         Run(0.3f);
         Assert.True(CanPress("Start"));

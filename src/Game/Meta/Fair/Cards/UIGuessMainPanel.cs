@@ -68,7 +68,9 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
     /// <summary>The card has come round.</summary>
     public bool IsResultShown { get; private set; }
 
-    protected override bool CanRefresh => guessState is not (GuessState.Choosed or GuessState.Refreshing) && Manager.CanExchange;
+    protected override bool CanRefresh => guessState is not (GuessState.Choosed or GuessState.Refreshing) && OtherPrize is not null;
+
+    protected override int? OtherPrize => Manager.Other?.rewarditem_id;
 
     protected override SceneObject RefreshOffer => m_RefreshLine.RefreshLineObj;
 
@@ -299,7 +301,7 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
         m_AlertPanel.AlertPanelObj.Active = m_BigWinPanel.BigWinPanelObj.Active = false;
         m_AlertPanel.ContinueNum.SetNumber(Game.coutinue_itemnum);
         ImageUtil.SetSprite(m_AlertPanel.daibi_Sprite, Items.GetItem(Game.continue_itemid).spriteName);
-        m_RefreshLine.RefreshLineObj.Active = Manager.CanExchange;
+        OfferOther();
         m_RefreshLine.daibi_num.SetNumber(RefreshCostNum);
     }
 

@@ -35,9 +35,8 @@ public sealed class UIGuessManager : Component
     /// <summary>The prize that is played for.</summary>
     public GuessConfig? Game => guessConfigList.Find(game => game.id == guessCfgId);
 
-    public bool CanExchange => Others.Count > 0;
-
-    private List<GuessConfig> Others => curcompetition_version_guessconfigList.FindAll(game => game.id != guessCfgId && !game.IsWon);
+    /// <summary>What an exchange brings: drawn beforehand, so that it can be shown.</summary>
+    public GuessConfig? Other { get; private set; }
 
     public static UIGuessManager SharedUIGuessManager() => instance;
 
@@ -55,11 +54,8 @@ public sealed class UIGuessManager : Component
     {
         curCompetition_version = cv;
         MakeCurCompetitionVersionGuessConfigList(cv);
-        guessCfgId = PlayerUtils.GetInt($"{ChosenKey}{cv}", None);
-        if (!curcompetition_version_guessconfigList.Exists(game => game.id == guessCfgId))
-        {
-            Choose(curcompetition_version_guessconfigList[0]);
-        }
+        var last = PlayerUtils.GetInt($"{ChosenKey}{cv}", None);
+        Choose(curcompetition_version_guessconfigList.Find(game => game.id == last) ?? curcompetition_version_guessconfigList[0]);
     }
 
     public void MakeCurCompetitionVersionGuessConfigList(int competition_version) =>
@@ -68,9 +64,9 @@ public sealed class UIGuessManager : Component
     /// <summary>Another prize than before, if there is one that can be won.</summary>
     public void Exchange()
     {
-        if (CanExchange)
+        if (Other is not null)
         {
-            Choose(Chance.Pick(Others));
+            Choose(Other);
         }
     }
 
@@ -150,5 +146,7 @@ public sealed class UIGuessManager : Component
     {
         guessCfgId = game.id;
         PlayerUtils.Save($"{ChosenKey}{curCompetition_version}", $"{game.id}");
+        var others = curcompetition_version_guessconfigList.FindAll(other => other != game && !other.IsWon);
+        Other = others.Count > 0 ? Chance.Pick(others) : null;
     }
 }

@@ -87,7 +87,9 @@ public sealed class UIBigWheelMainPanel : StarStall, IPreviewed
     public int curBigWheelDengSpeed { get; private set; }
     public int bigwheeldengcount { get; set; }
 
-    protected override bool CanRefresh => bigWheelState == BigWheelState.Wheelstart && isUseRefresh;
+    protected override bool CanRefresh => bigWheelState == BigWheelState.Wheelstart && OtherPrize is not null;
+
+    protected override int? OtherPrize => isUseRefresh && Manager.MayExchange ? Manager.Other?.rewarditem_id : null;
 
     protected override SceneObject RefreshOffer => m_RefreshLine.RefreshLineObj;
 
@@ -303,8 +305,6 @@ public sealed class UIBigWheelMainPanel : StarStall, IPreviewed
         (tweenFinished, thisTimeNeedFree) = (false, Manager.IsFreeSpinLeft);
         offer.Renew();
         bigWheelState = BigWheelState.Wheelstart;
-        m_RefreshLine.RefreshLineObj.Active = isUseRefresh
-            && Manager.curcompetition_version_bigwheelconfigList.Count(wheel => !wheel.IsWon) > 1;
         m_BigWheelHintPanel.HintPanelObj.Active = HintButtonObj.Active = false;
         init();
         if (Chosen.IsWon && isUseRefresh)
@@ -328,7 +328,7 @@ public sealed class UIBigWheelMainPanel : StarStall, IPreviewed
     {
         bigWheelState = BigWheelState.Refreshing;
         m_RewardInfo.Effects.Stop();
-        Manager.init(Manager.curCompetition_version, 1, clearStar: false, isExchange: true);
+        Manager.Exchange();
         this.StartRoutine(FadeThen(m_RewardInfo.RewardItem, () =>
         {
             bigWheelState = BigWheelState.Wheelstart;
@@ -353,6 +353,7 @@ public sealed class UIBigWheelMainPanel : StarStall, IPreviewed
         ShowPicture(m_RewardInfo.RewardItem);
         ShowPicture(m_BigWinPanel.rewardItemSprite);
         m_RefreshLine.refreshNum.SetNumber(RefreshCostNum);
+        OfferOther();
         foreach (var (face, result) in WheelList.Zip(Chosen.Results))
         {
             face.Show(result);
@@ -383,6 +384,7 @@ public sealed class UIBigWheelMainPanel : StarStall, IPreviewed
         var isToken = price.itemId is not ((int)ItemID.Coin or (int)ItemID.Diamond);
         m_CostInfo.Show(price, isToken);
         StartButtonObj.Tell((ItemID)price.itemId, price.Count);
+        StartButtonObj.SetRamp(price.Count == 0 ? "green" : ButtonLooks.PriceRamp(ItemID.Coin, isToken ? 0 : price.Count));
         HadThisItemLabel.Active = isWon;
         Rule.Owner.Parent!.Active = !isWon;
         Rule.Text = GameHelper.Format("BigWheelRule", Chosen.StarCount);

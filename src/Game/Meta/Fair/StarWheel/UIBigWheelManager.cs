@@ -54,6 +54,12 @@ public sealed class UIBigWheelManager : Component
     /// <summary>The wheel that was chosen last.</summary>
     public BigWheelConfig? Wheel => bigWheelConfigDict.GetValueOrDefault(bigWheelCfgId);
 
+    /// <summary>What an exchange brings: drawn beforehand, so that it can be shown.</summary>
+    public BigWheelConfig? Other { get; private set; }
+
+    /// <summary>Nobody gives coins to have something that is used up in place of something to keep.</summary>
+    public bool MayExchange => Other is { } other && (other.IsSingle || Wheel is { IsSingle: false });
+
     public CompetitionConfig? Stall => competitionConfigList.ElementAtOrDefault(curCompetition_version);
 
     /// <summary>The stars on the wheel that is shown.</summary>
@@ -109,7 +115,7 @@ public sealed class UIBigWheelManager : Component
         var last = PlayerUtils.GetString($"{ChosenKey}{cv}");
         if (curcompetition_version_bigwheelconfigList.Find(wheel => $"{wheel.id}" == last) is { IsWon: false } wheel)
         {
-            bigWheelCfgId = wheel.id;
+            Choose(wheel.id);
         }
         else
         {
@@ -118,24 +124,28 @@ public sealed class UIBigWheelManager : Component
     }
 
     /// <summary>Chooses a wheel whose prize can still be won.</summary>
-    /// <param name="isExchange">Another one than before, if there is one.</param>
-    public void init(int cv, int rewardNums, bool clearStar, bool isExchange = false)
+    public void init(int cv, int rewardNums, bool clearStar)
     {
         EnterStall(cv, rewardNums);
-        var choices = curcompetition_version_bigwheelconfigList.FindAll(wheel => !wheel.IsWon);
-        if (choices.Count == 0)
+        if (PickBeside(wheel: 0) is not { } drawn)
         {
             Log.Error("玩家奖品都获得了，无法随机显示");
             return;
         }
-        if (isExchange && choices.Count > 1)
-        {
-            choices.RemoveAll(wheel => wheel.id == bigWheelCfgId);
-        }
-        Choose(Chance.Pick(choices).id);
+        Choose(drawn.id);
         if (clearStar)
         {
             SaveStars(bigWheelCfgId, 0);
+        }
+    }
+
+    /// <summary>Goes on with the other prize, whose stars are as they were left.</summary>
+    public void Exchange()
+    {
+        if (Other is { } other)
+        {
+            RewardNums = 1;
+            Choose(other.id);
         }
     }
 
@@ -338,6 +348,18 @@ public sealed class UIBigWheelManager : Component
     {
         bigWheelCfgId = wheel;
         PlayerUtils.Save($"{ChosenKey}{curCompetition_version}", $"{wheel}");
+        Other = PickBeside(wheel);
+    }
+
+    /// <summary>A prize that can be won again and again waits until none is left that is won once.</summary>
+    private BigWheelConfig? PickBeside(int wheel)
+    {
+        var choices = curcompetition_version_bigwheelconfigList.FindAll(other => other.id != wheel && !other.IsWon);
+        if (choices.Exists(static other => other.IsSingle))
+        {
+            choices.RemoveAll(static other => !other.IsSingle);
+        }
+        return choices.Count > 0 ? Chance.Pick(choices) : null;
     }
 
     private int Aim(BigWheelConfig wheel)

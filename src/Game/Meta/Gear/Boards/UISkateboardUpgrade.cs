@@ -156,22 +156,10 @@ public sealed class UISkateboardUpgrade : Panel<UISkateboardUpgrade>, IPreviewed
         }, _ => board.AttrData.Select(static attribute => new Benefit(attribute.Icon, attribute.Name, Worded(attribute))));
     }
 
-    /// <summary>To the board's jigsaw, which is joined there.</summary>
-    public void OnClickFragButton()
-    {
-        var board = Shown;
-        LightPuzzleUI.ShowSkateBoard(Boards.LockSkateBoardUIDatas().IndexOf(board), () =>
-        {
-            if (board.IsUnlock)
-            {
-                Celebrate(isNew: true);
-            }
-            else
-            {
-                Refresh();
-            }
-        });
-    }
+    /// <summary>To the board's jigsaw.</summary>
+    public void OnClickFragButton() => OpenJigsaw(joins: false);
+
+    public void OnClickAssemble() => OpenJigsaw(joins: true);
 
     public void OnClickBtnSkill() => skillInfo.Active = !skillInfo.Active;
 
@@ -348,6 +336,22 @@ public sealed class UISkateboardUpgrade : Panel<UISkateboardUpgrade>, IPreviewed
         }
         pieceCount.Text = $"{found.Count(isFound => isFound)}/{found.Count}";
         newPiece.Active = UISkateboardItem.IsReady(board);
+    }
+
+    private void OpenJigsaw(bool joins)
+    {
+        var board = Shown;
+        LightPuzzleUI.ShowSkateBoard(Boards.LockSkateBoardUIDatas().IndexOf(board), () =>
+        {
+            if (board.IsUnlock)
+            {
+                Celebrate(isNew: true);
+            }
+            else
+            {
+                Refresh();
+            }
+        }, joins);
     }
 
     private void OnRefreshTutorial()

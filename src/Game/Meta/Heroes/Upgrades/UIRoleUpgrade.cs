@@ -16,14 +16,17 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
     public UILevelStar Hearts = null!;
     public UIPositionPoint Dots = null!;
     public Button SelectButton = null!;
-    public Button BackButton = null!;
-    public UIProperty m_property = null!;
+    public UIPropertyRole m_property = null!;
 
     /// <summary>Stands in the power-ups' place while the hero is not owned.</summary>
     public SceneObject Locked = null!;
 
     /// <summary>Stands there when all four are at their highest level.</summary>
     public SceneObject Complete = null!;
+
+    /// <summary>There, something to get or improve, or else a hero who can still learn.</summary>
+    public ModelButton Wish = null!;
+    public Button Learner = null!;
 
     public Confetti UpgradeEffect = null!;
     public TutorialPointer _pointer = null!;
@@ -70,10 +73,18 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
 
     public static bool IsAffordable(RolePropAttr powerUp) => !IsVideoLevel(powerUp) && GameHelper.isUpgradeDontPay(powerUp);
 
-    /// <summary>The hero whose first power-up costs least, if the player has the coins and no friend to spend them on.</summary>
-    public static RoleAttr? BestLearner => HeroSale.FirstFriend is not null ? null : RoleManager.instance.Roles
+    /// <summary>
+    /// The hero whose first power-up costs least, and of those the one who runs, if the player has the coins and no friend to spend them on or
+    /// to save them for.
+    /// </summary>
+    public static RoleAttr? BestLearner => HeroSale.IsAlone || HeroSale.FirstFriend is not null ? null : RoleManager.instance.Roles
         .Where(static role => role.isGet() && IsAffordable(PowerUpOf(role, TypeProp.DoubleCoin)))
+        .OrderBy(static role => role.itemID != RoleManager.instance.ICurrentID)
         .MinBy(static role => GameHelper.GetPaycopnfigByPaydata(PowerUpOf(role, TypeProp.DoubleCoin), DealReason.Upgrade)?.priceInCoin);
+
+    /// <summary>Another hero with a power-up that the player can pay for.</summary>
+    private static RoleAttr? NextLearner => RoleManager.instance.Roles
+        .FirstOrDefault(static role => role.isGet() && UIPropertyRole.Kinds.Any(kind => IsAffordable(PowerUpOf(role, kind))));
 
     public void Refresh()
     {
@@ -89,6 +100,7 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
         m_property.init(role, level: 1);
         Locked.Active = !role.isGet();
         RefreshSelectButton(role);
+        RefreshLearner();
         RefreshPointer();
     }
 
@@ -117,6 +129,14 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
         else
         {
             HeroSale.Unlock(m_roleAttr, Refresh);
+        }
+    }
+
+    public void OnClickLearner()
+    {
+        if (NextLearner is { } learner)
+        {
+            ShowHero(learner.showIndex);
         }
     }
 
@@ -165,11 +185,9 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
         Refresh();
     }
 
-    /// <summary>The keys lead home from who runs already.</summary>
     private void RefreshSelectButton(RoleAttr role)
     {
         var isInPlay = RoleManager.instance.ICurrentID == role.itemID;
-        BackButton.IsMain = isInPlay;
         SelectButton.IsMain = role.isGet() && !isInPlay;
         if (!role.isGet())
         {
@@ -182,6 +200,16 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
         else
         {
             SelectButton.Dress(Toll.On, "UIRoleUpgrade_Select");
+        }
+    }
+
+    private void RefreshLearner()
+    {
+        var learner = Complete.Active && !Wish.Owner.Active ? NextLearner : null;
+        Learner.Owner.Active = learner is not null;
+        if (learner is not null)
+        {
+            Learner.Dress(Toll.Free, $"{GameHelper.GetStrByKey("CollectUpgrade")}: {learner.Iitem.LocalName()}", learner.smallLogo, "teal");
         }
     }
 
@@ -202,6 +230,10 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
 
     private void Upgrade(TypeProp type)
     {
+        if (m_property.RowOf(type).IsTickedOff)
+        {
+            return;
+        }
         var powerUp = PowerUp(type);
         if (!m_roleAttr.isGet())
         {

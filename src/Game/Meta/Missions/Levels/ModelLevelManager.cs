@@ -119,7 +119,13 @@ public sealed class ModelLevelManager
             ModelLevelCompleteManager.instance.UpdateMessage(stars);
         }
         TaskManager.instance.SetTargetLevel(level.levelID, stars);
-        return new(level, stars, best, isSuccess) { PaidBefore = paid, rewardItems = found, vipLevel = Math.Max(1, VIPManager.getVipLevel()), HasPaidClub = paysClub };
+        return new(level, stars, best, isSuccess)
+        {
+            PaidBefore = paid,
+            rewardItems = found,
+            vipLevel = Math.Max(1, VIPManager.getVipLevel()),
+            HasPaidClub = paysClub,
+        };
     }
 
     /// <summary>The club's share in the current level.</summary>

@@ -2,13 +2,13 @@ namespace Tumbleway.Game;
 
 /// <summary>
 /// The start button of the level panel, and above it one thing that could come along: a pet, the hero's wings, now and then a new hero.
-/// A hero on offer takes over the start button until the player has said no; nothing else stands in the way of a start.
+/// It has a price of its own, and never stands in the way of a start.
 /// </summary>
 public sealed class ModelLevelPushHelper : Component
 {
     public Button m_buttonStart = null!;
 
-    /// <summary>The stamina that a start takes. It makes room for a hero's price.</summary>
+    /// <summary>The stamina that a start takes.</summary>
     public SceneObject Cost = null!;
     public SceneObject Offer = null!;
     public UIModelHelper m_model = null!;
@@ -16,13 +16,10 @@ public sealed class ModelLevelPushHelper : Component
     public GradeBadge m_imageItemGrade = null!;
     public ButtonPayConfig m_buttonUnlockQuickUpgrade = null!;
 
-    /// <summary>Shown while a hero is offered, and while it is something else.</summary>
+    /// <summary>Shown while one of the player's heroes is there, and while something has a price.</summary>
     public List<SceneObject> m_listObjectRole = [];
 
     public List<SceneObject> m_listObjectRoleNot = [];
-
-    /// <summary>Stands over the price of a hero.</summary>
-    [Names<LangVersionItem>] public string m_stringUnlockRole = "";
 
     /// <summary>Also offer the hero's thrower.</summary>
     public bool m_isPushCurrentEquipment;
@@ -49,46 +46,29 @@ public sealed class ModelLevelPushHelper : Component
         Show(ModelLevelCompleteManager.LevelsPassed > 0 && Candidates() is [_, ..] candidates ? Chance.Pick(candidates) : null);
     }
 
-    /// <summary>
-    /// Starts the level, with the hero who is shown. One on offer is asked about first, and makes room for the player's own after a no.
-    /// </summary>
+    /// <summary>Starts the level, with the player's hero who is shown.</summary>
     public void OnClickUnlockRole()
     {
-        if (Stranger is not { } hero)
+        if (m_payData is RoleAttr shown && Stranger is null)
         {
-            if (m_payData is RoleAttr shown)
-            {
-                RoleManager.instance.ICurrentID = shown.itemID;
-                DataController.instance.SaveGameData();
-            }
-            m_callback?.Invoke();
-            return;
+            RoleManager.instance.ICurrentID = shown.itemID;
+            DataController.instance.SaveGameData();
         }
-        UIMainBuyRole.Show(hero, UIMainBuyRole.PriceText(hero), isWanted =>
-        {
-            if (isWanted)
-            {
-                GameHelper.dealPay(hero, DealReason.Unlock, static _ => UIMainBuyRole.Hide());
-            }
-            else
-            {
-                UIMainBuyRole.Hide();
-                Show(Hero);
-            }
-        }, runOn: () =>
-        {
-            UIMainBuyRole.Hide();
-            m_callback?.Invoke();
-        });
+        m_callback?.Invoke();
     }
 
     public void OnClickPreRole() => TurnTo(isNext: false);
 
     public void OnClickNextRole() => TurnTo(isNext: true);
 
+    /// <summary>A hero is asked about, and makes room for the player's own after a no.</summary>
     public void OnClickUnlockPetEquipment()
     {
-        if (m_payData is { } data)
+        if (Stranger is { } hero)
+        {
+            AskAbout(hero);
+        }
+        else if (m_payData is { } data)
         {
             GameHelper.AskAndPay(data, NextDeal(data));
         }
@@ -105,6 +85,24 @@ public sealed class ModelLevelPushHelper : Component
         GameHelper.removeListenerLevel(OnLevel);
         GameHelper.removeListenerCount(OnItemCount);
     }
+
+    private void AskAbout(RoleAttr hero) =>
+        UIMainBuyRole.Show(hero, UIMainBuyRole.PriceText(hero), isWanted =>
+        {
+            if (isWanted)
+            {
+                GameHelper.dealPay(hero, DealReason.Unlock, static _ => UIMainBuyRole.Hide());
+            }
+            else
+            {
+                UIMainBuyRole.Hide();
+                Show(Hero);
+            }
+        }, runOn: () =>
+        {
+            UIMainBuyRole.Hide();
+            m_callback?.Invoke();
+        });
 
     private static bool IsOnOffer(RoleAttr role) =>
         !role.isGet() && EarnedHero.Of(role) is null && role.showIndex <= HeroCarousel.Count && IsWithinReach(role);
@@ -171,10 +169,10 @@ public sealed class ModelLevelPushHelper : Component
     {
         m_payData = offer;
         Offer.Active = offer is not null;
-        m_listObjectRole.ForEach(part => part.Active = offer is RoleAttr);
-        m_listObjectRoleNot.ForEach(part => part.Active = offer is not RoleAttr);
+        var isOwnHero = offer is RoleAttr && Stranger is null;
+        m_listObjectRole.ForEach(part => part.Active = isOwnHero);
+        m_listObjectRoleNot.ForEach(part => part.Active = !isOwnHero);
         DressStart();
-        Cost.LocalScale = Stranger is null ? Vector3.One : Vector3.Zero;
         if (offer is not { } data)
         {
             return;
@@ -194,13 +192,7 @@ public sealed class ModelLevelPushHelper : Component
         m_model.Owner.Require<ModelView>().Frame();
         m_textItemName.Text = data.Iitem.NameIn(stage);
         m_imageItemGrade.Show(data, stage);
-        if (Stranger is { } hero)
-        {
-            m_buttonStart.ShowPrice(PayConfigManager.getPayConfig(hero.getPayConfigIDUnlock()));
-            var price = m_buttonStart.Owner.GetInChildren<Label>()!;
-            price.Text = $"{GameHelper.GetStrByKey(m_stringUnlockRole)}\n{price.Text}";
-        }
-        else if (offer is not RoleAttr)
+        if (!isOwnHero)
         {
             m_buttonUnlockQuickUpgrade.Offer(NextDeal(data), data);
         }
@@ -216,7 +208,7 @@ public sealed class ModelLevelPushHelper : Component
         m_buttonStart.Dress(!isOpen || isTired ? Toll.TooMuch : Toll.On, m_stringStart, isOpen ? "play" : "lock", isOpen ? null : "grey");
     }
 
-    /// <summary>Leafs through the player's heroes and those on offer.</summary>
+    /// <summary>Leafs through the player's heroes.</summary>
     private void TurnTo(bool isNext)
     {
         var place = ((RoleAttr)m_payData!).showIndex;
@@ -226,14 +218,14 @@ public sealed class ModelLevelPushHelper : Component
             place = HeroCarousel.Neighbour(place, isNext);
             next = RoleManager.instance.getRoleAttrsByIndex(place)!;
         }
-        while (!next.isGet() && !IsOnOffer(next));
+        while (!next.isGet());
         Show(next);
     }
 
     /// <summary>Who was too tired may have rested. What the start itself takes must not make it pale as it goes.</summary>
     private void OnItemCount(int itemId)
     {
-        if (itemId == (int)ItemID.Physical && Stranger is null && m_buttonStart.Toll == Toll.TooMuch)
+        if (itemId == (int)ItemID.Physical && m_buttonStart.Toll == Toll.TooMuch)
         {
             DressStart();
         }

@@ -51,6 +51,9 @@ public sealed class PKRunReady : AutoFitLanguage, IPreviewed
     /// <summary>The player has pressed: the rivals come at once.</summary>
     private bool isHurried;
 
+    /// <summary>The back key during the countdown: the race pauses as soon as it has begun.</summary>
+    private bool isPauseDue;
+
     /// <summary>No rival comes while the player pays for a boost or watches its video.</summary>
     private bool isPauseCoroutine;
 
@@ -67,7 +70,7 @@ public sealed class PKRunReady : AutoFitLanguage, IPreviewed
 
     public void Init()
     {
-        isPauseCoroutine = isHurried = false;
+        isPauseCoroutine = isHurried = isPauseDue = false;
         playerName.Text = RaceNames.Player;
         NPCName.ForEach(label => label.Owner.Active = false);
         playerName.Owner.Active = HideObj.Active = PropItemObj.Active = true;
@@ -88,11 +91,12 @@ public sealed class PKRunReady : AutoFitLanguage, IPreviewed
 
     public void OnClickPriceShield() => Pay(RaceBoosts.TakeBoard);
 
-    /// <summary>Back to the hero alone. Once the countdown runs, there is no way back.</summary>
+    /// <summary>Back to the hero alone, until the countdown runs.</summary>
     public void OnClickClose()
     {
         if (!HideObj.Active)
         {
+            isPauseDue = true;
             return;
         }
         this.StopAllRoutines();
@@ -206,12 +210,19 @@ public sealed class PKRunReady : AutoFitLanguage, IPreviewed
         RaceBoosts.Forget();
         Unfolding.Step++;
         m_callback?.Invoke();
+
+        // The back key now means the race.
+        UIManager.instance.RemoveStack(Owner);
         yield return Wait.Seconds(CameraSeconds);
 
         // A pause in the first moments must not leave the chase without its camera; a race that was left must.
         if (Master.IsAway)
         {
             Run?.SetMainCameraEnable(true);
+            if (isPauseDue)
+            {
+                GameRunUI.instance.OrNull()?.OnClose();
+            }
         }
         StartText.Owner.Active = false;
         yield return Wait.Seconds(StageSeconds);

@@ -58,6 +58,9 @@ public sealed class LightPuzzleUI : Panel<LightPuzzleUI>, IPreviewed
     private int shown;
     private CallBack_Void? oncloseCallback;
 
+    /// <summary>The player has already asked for a full board to be put together.</summary>
+    private bool isJoining;
+
     private Jigsaw Shown => jigsaws[shown];
 
     /// <summary>The first visit is for looking: at the pieces that were found, and at what they will bring. Videos come later.</summary>
@@ -78,9 +81,10 @@ public sealed class LightPuzzleUI : Panel<LightPuzzleUI>, IPreviewed
     }
 
     /// <param name="index">Among the boards that are still locked.</param>
-    public static void ShowSkateBoard(int index, CallBack_Void? closed = null) => Open(
+    /// <param name="joins">Its pieces are all there, and become the board before the player's eyes.</param>
+    public static void ShowSkateBoard(int index, CallBack_Void? closed = null, bool joins = false) => Open(
         [.. DataController.instance.SkateBoardMgr!.LockSkateBoardUIDatas().Select(board => new BoardJigsaw((SkateBoardUIData)board))],
-        index, closed);
+        index, closed, joins);
 
     public void OnClickNextRole() => Turn(1);
 
@@ -102,6 +106,7 @@ public sealed class LightPuzzleUI : Panel<LightPuzzleUI>, IPreviewed
 
     public void OnClickUnlock()
     {
+        isJoining = false;
         if (Shown.Finish())
         {
             Draw();
@@ -145,13 +150,18 @@ public sealed class LightPuzzleUI : Panel<LightPuzzleUI>, IPreviewed
         GameHelper.addTouchListener(this, OnClickPreviousRole, OnClickNextRole);
     }
 
-    private static void Open(List<Jigsaw> all, int first, CallBack_Void? closed)
+    private static void Open(List<Jigsaw> all, int first, CallBack_Void? closed, bool joins = false)
     {
         var panel = GameHelper.ShowPanelPoor<LightPuzzleUI>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop);
         (panel.jigsaws, panel.shown, panel.oncloseCallback) = (all, Math.Clamp(first, 0, all.Count - 1), closed);
+        panel.isJoining = joins;
         panel.previousBtn.Active = panel.nextBtn.Active = all.Count > 1;
         MusicManager.instance.PlayAudioNew("LightPuzzleUI");
         panel.LookAt();
+        if (joins)
+        {
+            panel.CallAfter(Admired, panel.OnClickUnlock);
+        }
         var found = Enumerable.Range(0, panel.Shown.Pieces.Count).FirstOrDefault(place => panel.Shown.Held(place) > 0, -1);
         if (!IsKnown && found >= 0)
         {
@@ -188,10 +198,12 @@ public sealed class LightPuzzleUI : Panel<LightPuzzleUI>, IPreviewed
     private void Leave()
     {
         this.StopAllRoutines();
-        if (Shown.FinishesByItself)
+        this.CancelCall(nameof(OnClickUnlock));
+        if (Shown.FinishesByItself || isJoining)
         {
             Shown.Finish();
         }
+        isJoining = false;
     }
 
     private void LookAt()
@@ -233,8 +245,9 @@ public sealed class LightPuzzleUI : Panel<LightPuzzleUI>, IPreviewed
         }
         (m_scrollbar.Max, m_scrollbar.Value) = (needed, found);
         m_progressLab.Text = GameHelper.Reached(found, needed);
-        m_unlockBtn.Active = !isGot && Shown is { IsFull: true, FinishesByItself: false };
-        m_videoBtn.Owner.Parent!.Active = !isGot && !m_unlockBtn.Active;
+        var isReady = !isGot && Shown is { IsFull: true, FinishesByItself: false };
+        m_unlockBtn.Active = isReady && !isJoining;
+        m_videoBtn.Owner.Parent!.Active = !isGot && !isReady;
         Done.Active = isGot;
         m_videoBtn.OfferVideo(UniversalVideoManager.isAdsOpen(CommonVideoType.SkateboardPieces), "PuzzleWatch");
         m_videoBtn.Owner.Active = IsKnown;

@@ -75,6 +75,8 @@ public sealed class LevelModelManager : Component
     public bool IsFailed => (timeLimit > 0 && timeLimit < DynamicData.RunTime)
         || (distanceLimit > 0 && distanceLimit <= DynamicData.RunDistance);
 
+    private float FightTime => fightTime ?? DynamicData.RunTime;
+
     /// <summary>Reads the chosen level, and starts its counts and its clock anew.</summary>
     public void Initialize()
     {
@@ -327,8 +329,6 @@ public sealed class LevelModelManager : Component
         yield return Wait.Seconds(delay);
         MusicManager.StopGame();
     }
-
-    private float FightTime => fightTime ?? DynamicData.RunTime;
 
     /// <summary>The run keeps its coins and its score; only the level counts fewer.</summary>
     private void TakeFromCount(int cost)

@@ -37,7 +37,10 @@ public static class LevelEnding
         RunSettlement.Keep();
     }
 
-    /// <summary>Who fell has been offered a revive already. Who came to the line too early, or too late, may try the last stretch again; a duel has results of its own.</summary>
+    /// <summary>
+    /// Who fell has been offered a revive already. Who came to the line too early, or too late, may try the last stretch again; a duel has
+    /// results of its own.
+    /// </summary>
     public static void Show(LevelOutcome outcome)
     {
         Latest = outcome;

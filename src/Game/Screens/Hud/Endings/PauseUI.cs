@@ -72,8 +72,8 @@ public sealed class PauseUI : Panel<PauseUI>, IPreviewed
         var target = (GameModel)GameDataManager.GetCurrentGameMode() switch
         {
             GameModel.Adventure when LevelModelManager.Instance is not null => MenuTarget.Map,
-            GameModel.Adventure or GameModel.Race => MenuTarget.HubAfterPause,
-            _ => MenuTarget.Title,
+            GameModel.TurnBased => DuelStart.Home,
+            _ => MenuTarget.HubAfterPause,
         };
         OnHide();
         ModelLevelUIController.ModelLevelImpl.OnGameOver((int)target);

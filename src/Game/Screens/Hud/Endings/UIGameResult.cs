@@ -5,10 +5,17 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
 {
     public const string c_name = "UIGameResult";
 
+    private const string GuideKey = "ui_game_result_guid";
+
     // Seconds.
     private const float FirstStar = 0.7f;
     private const float BetweenStars = 0.55f;
     private const float Admired = 0.9f;
+    private const float BetweenCorners = 0.1f;
+
+    // The hero's height and size, on the same ground: free, and below the bar of a lost level.
+    private static readonly (float Y, float Scale) Free = (100, 1);
+    private static readonly (float Y, float Scale) BelowBar = (64, 0.84f);
 
     public Label Headline = null!;
     public List<SceneObject> Stars = [];
@@ -66,14 +73,6 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
 
     /// <summary>Points at the way on, the first time.</summary>
     public GuidManager m_objectGuid = null!;
-
-    private const float BetweenCorners = 0.1f;
-
-    // The hero's height and size, on the same ground: free, and below the bar of a lost level.
-    private static readonly (float Y, float Scale) Free = (100, 1);
-    private static readonly (float Y, float Scale) BelowBar = (64, 0.84f);
-
-    private const string GuideKey = "ui_game_result_guid";
 
     private readonly List<Item> won = [];
     private GameOverMessage message = null!;

@@ -19,6 +19,9 @@ public sealed class HeroCarousel : Component
     /// <summary>Beside the price of a hero who also comes with others.</summary>
     public UIPackageHelper Pack = null!;
 
+    /// <summary>The chosen hero as the hub opened, or who was won since.</summary>
+    private int companion;
+
     /// <summary>The shown hero's place, from 1. The slot of the run follows it.</summary>
     public int m_roleIndex
     {
@@ -44,14 +47,14 @@ public sealed class HeroCarousel : Component
 
     public void OnSlider(bool isLeft) => Turn(isNext: !isLeft);
 
-    /// <summary>Puts the hero of that place on the stand. One's own is chosen by that; a friend who can't run yet is only looked at.</summary>
+    /// <summary>
+    /// Puts the hero of that place on the stand. One's own who stands there is chosen. Whoever looks at a friend who can't run yet keeps the hero
+    /// with whom they came, not the last one on the way.
+    /// </summary>
     public void TurnTo(int index)
     {
         m_roleIndex = index;
-        if (m_roleAttr.isGet())
-        {
-            RoleManager.instance.ICurrentID = m_roleAttr.itemID;
-        }
+        RoleManager.instance.ICurrentID = m_roleAttr.isGet() ? m_roleAttr.itemID : companion;
         UIMain.Gameplay?.CreatRole();
         UIMain.Gameplay?.PlayRoleAni(RoleAni.Select);
         PlayerControl.Instance?.characterModelCtrl?.PlayUIOpenningEffect(true, 0);
@@ -70,10 +73,13 @@ public sealed class HeroCarousel : Component
 
     public bool IsArrow(SceneObject element) => element == NextButton || element == PreviousButton;
 
+    public void NoteCompanion() => companion = RoleManager.instance.ICurrentID;
+
     /// <summary>Makes the shown hero the player's choice.</summary>
     public void SaveRoleUIData()
     {
         RoleManager.instance.ICurrentID = m_roleAttr.itemID;
+        NoteCompanion();
         DataController.instance.SaveGameData();
     }
 
@@ -117,7 +123,7 @@ public sealed class HeroCarousel : Component
     {
         var profile = DataController.instance;
         profile.FirstChangeRoleButtonClick = profile.SceondChangeRoleButtonClick = true;
-        Hub.Guide.LeaveKeysToHeroes();
+        Hub.Guide.NoteGiftsSeen();
         TurnTo(Hub.Guide.FriendBehind(isNext ? NextButton : PreviousButton)?.showIndex ?? Neighbour(m_roleIndex, isNext));
         if (m_roleAttr.isGet())
         {

@@ -13,15 +13,11 @@ public sealed class HeroSale : Component
     private CallBack_Void? start;
 
     /// <summary>A hero who could join now and should not be passed by: one whose pieces are all there, or the very first friend.</summary>
-    public static RoleAttr? FirstFriend
-    {
-        get
-        {
-            var heroes = RoleManager.instance.Roles.Take(HeroCarousel.Count).ToList();
-            var isAlone = heroes.Count(static role => role.isGet()) == 1;
-            return heroes.Find(role => (isAlone || role.isUseFragment) && GameHelper.isUnlockDontPay(role));
-        }
-    }
+    public static RoleAttr? FirstFriend =>
+        Heroes.FirstOrDefault(static role => (IsAlone || role.isUseFragment) && GameHelper.isUnlockDontPay(role));
+
+    /// <summary>The player has no friend yet, and saves up for one.</summary>
+    public static bool IsAlone => Heroes.Count(static role => role.isGet()) == 1;
 
     /// <summary>Whoever has let the friend be is reminded of them tomorrow at the earliest.</summary>
     public static bool IsFriendRefused => UnaskedOffers.WasRefusedToday(UIMainBuyRole.c_name);
@@ -30,6 +26,8 @@ public sealed class HeroSale : Component
     public static RoleAttr OwnHero => DataController.instance.CurrentRole is { } chosen && chosen.isGet()
         ? chosen
         : RoleManager.instance.Roles.First(static role => role.isGet());
+
+    private static IEnumerable<RoleAttr> Heroes => RoleManager.instance.Roles.Take(HeroCarousel.Count);
 
     private RoleAttr Shown => Hub.Carousel.m_roleAttr;
 
@@ -198,6 +196,7 @@ public sealed class HeroSale : Component
         {
             RoleManager.instance.curFreeRoleID = 0;
         }
+        Hub.Carousel.SaveRoleUIData();
         Hub.Refresh();
         Hub.Guide.OnRefreshTutorial();
         this.RestartRoutine(Celebrate(itemID));

@@ -29,6 +29,16 @@ public sealed class HubGuide : Component
     public GuidManager? m_guid;
 
     public HubDoors Doors = null!;
+    public UIMain Hub = null!;
+
+    /// <summary>The keys go to a new gift by themselves once, and then to Start: who presses only Enter wants to run.</summary>
+    private List<string> seenGifts = [];
+
+    /// <summary>What there is to say about the hand of this arrival, which may have been its last.</summary>
+    private (string Words, string Picture)? news;
+
+    /// <summary>Something lay over the hub as it wanted to speak.</summary>
+    private bool owesWords;
 
     /// <summary>The step that is due; it only ever rises.</summary>
     public static int TutorialState
@@ -36,17 +46,6 @@ public sealed class HubGuide : Component
         get => PlayerUtils.GetInt(StepKey);
         set => PlayerUtils.Save(StepKey, Math.Max(value, TutorialState));
     }
-
-    public UIMain Hub = null!;
-
-    /// <summary>After each game the keys go to one gift by themselves, and then to Start: who presses only Enter wants to run.</summary>
-    private (int Game, string Hint) joy = (-1, "");
-
-    /// <summary>What there is to say about the hand of this arrival, which may have been its last.</summary>
-    private (string Words, string Picture)? news;
-
-    /// <summary>Something lay over the hub as it wanted to speak.</summary>
-    private bool owesWords;
 
     public bool isTutorialIng { get; private set; }
 
@@ -108,7 +107,7 @@ public sealed class HubGuide : Component
         var lines = string.Join('\n', new[] { greeting, words }.Where(static line => !string.IsNullOrEmpty(line)));
         if (lines != "")
         {
-            UIManager.instance.Tips.ShowNews(lines, picture);
+            UIManager.instance.Tips.ShowNews(lines, picture, static () => TutorialPointer.Target?.Get<Button>()?.Press());
         }
         if (greeting is not null)
         {
@@ -147,7 +146,7 @@ public sealed class HubGuide : Component
         HideUiPointer();
         var next = Next();
         isTutorialIng = next is not null;
-        _pointer.Hand.LeadsKeys = Doors.HasOpenTray || (next is { IsGift: true, Hint: var gift } && IsNextJoy(gift));
+        _pointer.Hand.LeadsKeys = Doors.HasOpenTray || (next is { IsGift: true, Hint: var gift } && !seenGifts.Contains(gift));
         if (next is { Target: var target })
         {
             ShowUiPointer(target);
@@ -172,17 +171,8 @@ public sealed class HubGuide : Component
         }
     }
 
-    /// <summary>Who looks round among the heroes means them with the next Enter.</summary>
-    public void LeaveKeysToHeroes() => joy = (Unfolding.Step, "");
-
-    private bool IsNextJoy(string gift)
-    {
-        if (joy.Game != Unfolding.Step)
-        {
-            joy = (Unfolding.Step, gift);
-        }
-        return joy.Hint == gift;
-    }
+    /// <summary>Whoever has turned to anything in the hub has seen the gifts that wait there.</summary>
+    public void NoteGiftsSeen() => seenGifts = [.. Doors.Gifts, .. DayGreeting.RankPrize is null ? [] : (string[])[PrizeHint]];
 
     private (string Hint, SceneObject Target, bool IsGift, (string Words, string Picture)? News)? Next()
     {

@@ -158,6 +158,7 @@ public sealed class RunStart : Component
     /// <summary>Also forgets what the last run used up.</summary>
     private static void LeaveHub()
     {
+        UIMain.instance.OrNull()?.Guide.NoteGiftsSeen();
         GameHelper.HidePanelPoor(UIMain.c_name);
         MusicManager.StopUI();
         Settings.Remove(RevivesUsedKey);

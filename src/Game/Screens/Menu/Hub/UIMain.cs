@@ -131,6 +131,7 @@ public sealed class UIMain : Panel<UIMain>, IPreviewed
     {
         DataController.instance.SaveGameData();
         Carousel.m_roleIndex = index;
+        Carousel.NoteCompanion();
         Moods.Arrive(isSkipAnim);
         Refresh();
         Guide.Arrive();

@@ -8,8 +8,7 @@ public sealed class FriendsKick : Component
 {
     private const float ComeFrom = -11;
 
-    /// <summary>Metres before the hero in which the two rows run, and how near to the lanes' middles: all shall be in an upright picture.</summary>
-    private static readonly float[] Rows = [0.9f, 4.1f];
+    /// <summary>They run so much closer together than the lanes lie, or an upright picture would cut some off.</summary>
     private const float Closeness = 0.84f;
 
     private const float ArrivalSeconds = 0.9f;
@@ -19,6 +18,9 @@ public sealed class FriendsKick : Component
     private const float Haste = 16;
     private const float GoneAhead = 90;
     private const float LaneEasing = 5;
+
+    /// <summary>Metres before the hero.</summary>
+    private static readonly float[] Rows = [0.9f, 4.1f];
 
     /// <summary>In the order of the heroes. Whoever the player is today is there already.</summary>
     public SceneObject[] friends = [];
@@ -34,6 +36,9 @@ public sealed class FriendsKick : Component
 
     /// <summary>All have hit him.</summary>
     public bool IsOver => kickers.TrueForAll(static kicker => kicker.HasHit);
+
+    /// <summary>Nobody runs through a boat.</summary>
+    private bool IsRoadFree => IsOver && captain is not { Exists: true, Owner.IsActiveInWorld: true };
 
     public void Begin(RobotBossCtrl captain)
     {
@@ -71,9 +76,6 @@ public sealed class FriendsKick : Component
             Kick(kicker, time - ArrivalSeconds - kicker.Turn * BetweenKicks);
         }
     }
-
-    /// <summary>Nobody runs through a boat.</summary>
-    private bool IsRoadFree => IsOver && captain is not { Exists: true, Owner.IsActiveInWorld: true };
 
     /// <summary>The first two run in the lanes that the hero leaves free, the others before them.</summary>
     private void Place(float ease)

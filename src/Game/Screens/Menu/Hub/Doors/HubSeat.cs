@@ -47,6 +47,7 @@ public sealed class HubSeat : Component
         doors.Add(door);
         door.Owner.SetParent(Owner, keepWorldPose: false);
         door.Owner.Layout().Size = Owner.Layout().Size;
+        door.Owner.Require<Button>().Clicked.Add(static () => UIMain.instance.OrNull()?.Guide.NoteGiftsSeen());
     }
 
     public void Redraw()
@@ -131,7 +132,8 @@ public sealed class HubSeat : Component
         isServed = false;
         Redraw();
         UIManager.instance.Tips.EndNews();
-        UIMain.instance!.Guide.OnRefreshTutorial();
+        UIMain.instance!.Guide.NoteGiftsSeen();
+        UIMain.instance.Guide.OnRefreshTutorial();
     }
 
     /// <summary>The first door in the tray gives its button the picture, so that it is found where it was.</summary>

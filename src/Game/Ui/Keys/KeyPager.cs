@@ -1,0 +1,38 @@
+namespace Tumbleway.Game;
+
+/// <summary>
+/// The two arrows beside what is paged are one place for the keys, named by the second. Left and right turn the page there, and Enter
+/// takes what the page leads to.
+/// </summary>
+internal static class KeyPager
+{
+    /// <summary>The arrow that names the place to which a button belongs, or the button itself.</summary>
+    public static Button PlaceOf(Button button) => button.Toll == Toll.Previous && Beside(button) is { } next ? next : button;
+
+    public static bool IsPlace(Button button) => button.Toll is Toll.Previous or Toll.Next;
+
+    /// <summary>From one arrow to the other, with what lies between.</summary>
+    public static Rect BoundsOf(Button button)
+    {
+        var bounds = button.Layout.CanvasBounds;
+        return IsPlace(button) && Beside(button) is { Layout.CanvasBounds: var other }
+            ? bounds.With(other)
+            : bounds;
+    }
+
+    public static Button? Arrow(List<Button> buttons, bool toRight) =>
+        buttons.Find(button => button.Toll == (toRight ? Toll.Next : Toll.Previous));
+
+    private static Button? Beside(Button arrow)
+    {
+        var other = arrow.Toll == Toll.Next ? Toll.Previous : Toll.Next;
+        foreach (var sibling in arrow.Owner.Parent?.Children ?? default)
+        {
+            if (sibling.Active && sibling.Get<Button>() is { } button && button.Toll == other)
+            {
+                return button;
+            }
+        }
+        return null;
+    }
+}
