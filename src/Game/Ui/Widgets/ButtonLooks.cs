@@ -113,7 +113,7 @@ public static class ButtonLooks
 
     private static string RampOf(Toll toll) => toll switch
     {
-        Toll.On or Toll.Gift => "green",
+        Toll.On or Toll.Run or Toll.Gift => "green",
         Toll.Wish => "teal",
         Toll.TooMuch => PaleDiamonds,
         Toll.Film => FilmRamp,

@@ -105,7 +105,7 @@ public sealed class HeroCarousel : Component
         }
         else
         {
-            StartButton.Dress(Toll.On, "HubStart", "play");
+            StartButton.Dress(Toll.Run, "HubStart", "play");
         }
         UnlockButton.Owner.Active = !role.isGet();
         Pack.Owner.Active = !role.isGet() && Pack.Brings(role.itemID);
