@@ -16,7 +16,9 @@ public class UpgradeScreenTests : HubTest
         for (var level = 1; level < 5; level++)
         {
             prices.Add(MagnetPrice.ShownText);
-            Play("press Magnet/Buy");
+
+            // A double tap buys one.
+            Play("press Magnet/Buy; wait 0.2; press Magnet/Buy; wait 1");
         }
         Assert.Equal(["600", "900", "1200", "1600"], prices);
         Assert.Equal((5, 600, "Watch"), (Magnet.CurLevel, Coins, MagnetPrice.ShownText));

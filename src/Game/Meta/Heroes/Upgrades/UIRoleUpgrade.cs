@@ -16,7 +16,7 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
     public UILevelStar Hearts = null!;
     public UIPositionPoint Dots = null!;
     public Button SelectButton = null!;
-    public UIProperty m_property = null!;
+    public UIPropertyRole m_property = null!;
 
     /// <summary>Stands in the power-ups' place while the hero is not owned.</summary>
     public SceneObject Locked = null!;
@@ -82,9 +82,10 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
         .OrderBy(static role => role.itemID != RoleManager.instance.ICurrentID)
         .MinBy(static role => GameHelper.GetPaycopnfigByPaydata(PowerUpOf(role, TypeProp.DoubleCoin), DealReason.Upgrade)?.priceInCoin);
 
-    /// <summary>Another hero with a power-up that the player can pay for.</summary>
+    /// <summary>Another hero whose power-ups can still grow, at best one that the player can pay for.</summary>
     private static RoleAttr? NextLearner => RoleManager.instance.Roles
-        .FirstOrDefault(static role => role.isGet() && UIPropertyRole.Kinds.Any(kind => IsAffordable(PowerUpOf(role, kind))));
+        .Where(static role => role.isGet() && !IsComplete(role))
+        .MaxBy(static role => UIPropertyRole.Kinds.Any(kind => IsWithinReach(PowerUpOf(role, kind))));
 
     public void Refresh()
     {
@@ -95,7 +96,7 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
         Grade.Show(role, stage);
         Hearts.init(hearts, 0, hearts);
         Dots.init(m_roleIndex - 1, HeroCarousel.Count);
-        Complete.Active = role.isGet() && UIPropertyRole.Kinds.All(kind => GameHelper.isMaxLevel(PowerUpOf(role, kind)));
+        Complete.Active = role.isGet() && IsComplete(role);
         m_property.Owner.Active = role.isGet() && !Complete.Active;
         m_property.init(role, level: 1);
         Locked.Active = !role.isGet();
@@ -224,12 +225,18 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
         }
     }
 
+    private static bool IsComplete(RoleAttr role) => UIPropertyRole.Kinds.All(kind => GameHelper.isMaxLevel(PowerUpOf(role, kind)));
+
     private static RolePropAttr PowerUpOf(RoleAttr role, TypeProp type) => RoleManager.instance.GetRolePropAttrByRoleId(role.itemID, type);
 
     private RolePropAttr PowerUp(TypeProp type) => PowerUpOf(m_roleAttr, type);
 
     private void Upgrade(TypeProp type)
     {
+        if (m_property.RowOf(type).IsTickedOff)
+        {
+            return;
+        }
         var powerUp = PowerUp(type);
         if (!m_roleAttr.isGet())
         {
