@@ -7,6 +7,10 @@
 #include "Parts/WaterLook.glsl"
 #endif
 
+#ifdef ALOFT
+#include "Parts/Emerge.glsl"
+#endif
+
 #if defined(PLAIN) && defined(TEXTURED)
 #define LIT_AT_CORNERS
 centroid in vec4 shine;
@@ -58,6 +62,9 @@ vec3 relief()
 #ifdef LIT_AT_CORNERS
 void main()
 {
+#ifdef ALOFT
+    emerge();
+#endif
     vec4 texel = texture(_MainTex, uv, -1.0);
     vec3 base = paint.rgb * _Color.rgb * texel.rgb / max(texel.a, 0.004);
     vec3 albedo = toLinear(base);
@@ -73,6 +80,9 @@ void main()
 #else
 void main()
 {
+#ifdef ALOFT
+    emerge();
+#endif
     vec4 texel = ground();
     vec3 facing = relief();
     vec3 colour = vec3(0.0);

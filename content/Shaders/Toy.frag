@@ -22,6 +22,7 @@ in float storey;
 
 #ifdef FADES
 #include "Parts/Canvas.glsl"
+#include "Parts/Emerge.glsl"
 uniform vec4 _NearFade = vec4(-2.0, -1.0, 0.0, 0.0);
 
 // Where the hero is, and the metres round the line of sight to them that stay free; 0 for none.
@@ -40,17 +41,16 @@ float hiding()
     return along < reach - _Seen.w ? 1.0 - smoothstep(0.75, 1.0, beside / _Seen.w) : 0.0;
 }
 
-// Pixel by pixel, in an even grain, so that nothing needs to be sorted.
 void fade()
 {
-    float grain = fract(52.98 * fract(dot(floor(gl_FragCoord.xy), vec2(0.06711, 0.00584))));
+    float density = grain();
     float presence = smoothstep(_NearFade.x, _NearFade.y, length(sight.xz) * besideCanvas(sight));
     if (_NearFade.z > 0.0)
     {
         float aside = abs(dot(_Seen.xyz - position, normalize(canvasRight)));
         presence = max(presence, roomBeside * smoothstep(_NearFade.z, _NearFade.z + 0.4, aside));
     }
-    if (presence <= grain || (_Seen.w > 0.0 && hiding() > grain))
+    if (presence <= density || (_Seen.w > 0.0 && hiding() > density))
     {
         discard;
     }
@@ -60,6 +60,7 @@ void fade()
 void main()
 {
 #ifdef FADES
+    emerge();
     fade();
 #endif
 #ifdef LIT_AT_CORNERS
