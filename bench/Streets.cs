@@ -1,6 +1,9 @@
 namespace Tumbleway.Bench;
 
-/// <summary>Leads a clumsy player along one street of the endless road after the other, each again and again, and tells where one gets hurt.</summary>
+/// <summary>
+/// Leads players along one street of the endless road after the other, each again and again, and tells where a clumsy one gets hurt and a good
+/// one has nothing to do.
+/// </summary>
 public sealed class Streets(TextWriter output)
 {
     public const int UsualVisits = 60;
@@ -8,7 +11,8 @@ public sealed class Streets(TextWriter output)
     /// <summary>More hits in a visit are the street's fault.</summary>
     private const float MostHits = 0.5f;
 
-    private readonly List<string> hits = [];
+    /// <summary>A good player needs fewer visits to see it all.</summary>
+    private const int VisitsOfGoodPlayer = 10;
 
     /// <param name="names">Such as "12_1", the first obstacle plan of piece 12, or "12" for all of them; none for all streets.</param>
     public void Play(int visits, string[] names)
@@ -20,11 +24,14 @@ public sealed class Streets(TextWriter output)
         foreach (var (street, speed) in All().Where(entry =>
             names is [] || names.Contains($"{entry.Street.MapID}") || names.Contains(NameOf(entry.Street.MapID, entry.Street.ObstacleID))))
         {
-            hits.Clear();
-            var passed = Visit(street, speed, visits);
-            var share = hits.Count / (float)passed;
-            output.WriteLine($"{NameOf(street.MapID, street.ObstacleID),-6} {share:0.00} of {passed}{(share > MostHits ? "  too many" : "")}  "
-                + string.Join(", ", hits.CountBy(static place => place).OrderByDescending(place => place.Value).Select(place => $"{place.Value} {place.Key}")));
+            var clumsy = Visit(street, speed, visits, BotSettings.Clumsy);
+            var share = clumsy.Hits.Count / (float)clumsy.Passed;
+            output.WriteLine($"{NameOf(street.MapID, street.ObstacleID),-6} {share:0.00} of {clumsy.Passed}{(share > MostHits ? "  too many" : "")}  "
+                + string.Join(", ", clumsy.Hits.CountBy(static place => place).OrderByDescending(place => place.Value).Select(place => $"{place.Value} {place.Key}")));
+            if (Visit(street, speed, Math.Min(visits, VisitsOfGoodPlayer), BotSettings.Expert).Rests is [_, ..] rests)
+            {
+                output.WriteLine($"       {rests.Count} times idle, longest for {rests.MaxBy(static rest => rest.Seconds)}");
+            }
             output.Flush();
         }
     }
@@ -42,39 +49,47 @@ public sealed class Streets(TextWriter output)
     }
 
     /// <summary>Each run is as long as one usually lasts, so that its powers help as often as they do there.</summary>
-    /// <returns>How often the street was run through.</returns>
-    private int Visit(MapPiece street, float speed, int visits)
+    private static Visits Visit(MapPiece street, float speed, int visits, BotSettings player)
     {
-        var passed = 0;
-        for (var run = 0; passed < visits; run++)
+        var seen = new Visits(street.MapID);
+        for (var run = 0; seen.Passed < visits; run++)
         {
             Chance.Seed((run + 1) * 7919);
             RunSequences.OnlyCountry = run % Roads.Countries;
             Roads.Begin(road => road.mapContentArrList =
                 [new() { mapContents = [new(MapType.指定, street.MapID, street.ObstacleID, speed, 0, decorationID: 1, pathID: 1, distanceFlag: false)] }]);
-            passed += Run(street.MapID, new TirelessPlayer(BotSettings.Clumsy with { Mood = run * 0.37f }));
+            seen.Run(new TirelessPlayer(player with { Mood = run * 0.37f }));
         }
-        return passed;
+        return seen;
     }
 
-    private int Run(int street, TirelessPlayer player)
+    /// <summary>What one player met on one street.</summary>
+    private sealed class Visits(int street)
     {
-        var (passed, end) = (0, Clock.Time + Roads.Seconds);
-        Ground? here = null;
-        while (Clock.Time < end)
+        public int Passed { get; private set; }
+        public List<string> Hits { get; } = [];
+        public List<RestWatch.Rest> Rests { get; } = [];
+
+        public void Run(TirelessPlayer player)
         {
-            var hurtBy = player.Step();
-            if (!Master.IsGameRun || PlayerControl.Instance!.playerTrackInfo is not { curGround: { } piece })
+            var (rest, begin) = (new RestWatch(), Clock.Time);
+            Ground? here = null;
+            while (Clock.Time < begin + Roads.Seconds)
             {
-                continue;
+                var hurtBy = player.Step();
+                rest.Step();
+                if (!Master.IsGameRun || PlayerControl.Instance!.playerTrackInfo is not { curGround: { } piece })
+                {
+                    continue;
+                }
+                Passed += piece != here && here?.mapID == street ? 1 : 0;
+                here = piece;
+                if (hurtBy is not null && piece.mapID == street)
+                {
+                    Hits.Add(hurtBy);
+                }
             }
-            passed += piece != here && here?.mapID == street ? 1 : 0;
-            here = piece;
-            if (hurtBy is not null && piece.mapID == street)
-            {
-                hits.Add(hurtBy);
-            }
+            Rests.AddRange(rest.TooLong.Where(stretch => stretch.Since > begin));
         }
-        return passed;
     }
 }

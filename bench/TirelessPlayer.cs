@@ -5,6 +5,9 @@ internal sealed class TirelessPlayer(BotSettings settings)
 {
     private const int Hearts = 3;
 
+    /// <summary>From one look ahead to the next.</summary>
+    private const int LookSteps = 3;
+
     private readonly Bot bot = new(settings);
     private readonly RoadView view = new();
     private string ahead = "";
@@ -22,9 +25,12 @@ internal sealed class TirelessPlayer(BotSettings settings)
             return null;
         }
         var hurtBy = healthy.HealthyValue < Hearts ? ahead : null;
-        view.Look(hero);
-        ahead = view.Things.Find(thing => thing.Sight is not (Sight.Prize or Sight.Goal or Sight.Ramp) && thing.IsIn(hero.character.trackId))
-            is { Shape: not null } thing ? SightWatch.Describe(hero, thing) : ahead;
+        if (Clock.StepCount % LookSteps == 0)
+        {
+            view.Look(hero);
+            ahead = view.Things.Find(thing => thing.Sight is not (Sight.Prize or Sight.Goal or Sight.Ramp) && thing.IsIn(hero.character.trackId))
+                is { Shape: not null } thing ? SightWatch.Describe(hero, thing) : ahead;
+        }
         return hurtBy;
     }
 }

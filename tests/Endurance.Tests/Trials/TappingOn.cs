@@ -2,15 +2,18 @@ namespace Tumbleway.Endurance.Tests;
 
 /// <summary>
 /// A child who was shown where to tap, and taps on there. The screens change under the finger, but no video begins and nothing is bought that
-/// didn't lie there at the first tap.
+/// didn't lie there at the first tap, and no run begins because one card after the other closes.
 /// </summary>
 public sealed class TappingOn : Trial
 {
-    public static readonly float[] Pauses = [0.2f, 0.4f, 0.7f, 1, 1.5f, 2, 2.5f, 3];
+    public static readonly float[] Pauses = [0.2f, 0.4f, 0.7f, 1, 1.5f, 2, 2.5f, 3, 4, 5, 7, 10];
 
     private const float SecondsOfAWalk = 12;
     private const float SecondsAtASpot = 20;
-    private const int LeastTaps = 12;
+    private const int LeastTaps = 8;
+
+    /// <summary>Whoever looks longer at the hub, and then presses Start, wants to run.</summary>
+    private const float LongestHaste = 4;
 
     /// <summary>What a player of the first week could have saved.</summary>
     private static readonly (ItemID Currency, int Amount)[] Savings = [(ItemID.Coin, 9000), (ItemID.Diamond, 300)];
@@ -30,13 +33,21 @@ public sealed class TappingOn : Trial
             }
             sitting.Play(new ScriptedPlayer(string.Join("; wait 0.6; ", door.Way.Select(next => next.Press))), SecondsOfAWalk);
             sitting.Play(new Bystander(), 1);
-            var spot = PointerRouter.Pressable() is { Count: > 0 } buttons && dice.Next(4) > 0
-                ? PointerRouter.PressPoint(buttons[dice.Next(buttons.Count)])!.Value
-                : Canvas.Area.At(new(dice.NextSingle(), dice.NextSingle()));
+            var spot = ChooseSpot(dice);
             Variant = $"{door.To}, at {spot} each {pause} s";
             sitting.Play(new Finger(spot, pause), MathF.Max(SecondsAtASpot, LeastTaps * pause));
         }
         sitting.GoHome();
+    }
+
+    /// <summary>Most often where something can be pressed, and of that the way on.</summary>
+    private static Vector2 ChooseSpot(Random dice)
+    {
+        var buttons = PointerRouter.Pressable();
+        var waysOn = buttons.FindAll(static button => button.Toll is Toll.On or Toll.Gift);
+        return (waysOn.Count > 0 && dice.Next(3) == 0 ? waysOn : buttons) is { Count: > 0 } choice && dice.Next(4) > 0
+            ? PointerRouter.PressPoint(choice[dice.Next(choice.Count)])!.Value
+            : Canvas.Area.At(new(dice.NextSingle(), dice.NextSingle()));
     }
 
     private sealed class Bystander : Autoplayer
@@ -51,6 +62,7 @@ public sealed class TappingOn : Trial
         private (Button? Button, Toll Toll, string Purpose) latest;
         private float next;
         private bool wasFilm;
+        private bool wasRun;
 
         private (Button? Button, Toll Toll, string Purpose) UnderIt =>
             HitTest.HandlerOf<IClickHandler>(HitTest.At(spot)) is Button button ? (button, button.Toll, button.Purpose) : default;
@@ -66,6 +78,13 @@ public sealed class TappingOn : Trial
             var isFilm = UIManager.instance.GetPanel(VideoCard.c_name) is { Active: true };
             Assert.True(!isFilm || wasFilm || latest == meant, $"A video began by {NameOf(latest)}, {Story}");
             wasFilm = isFilm;
+
+            if (Master.IsGameRun && !wasRun)
+            {
+                var isAsked = latest.Toll != Toll.Run || meant?.Toll == Toll.Run || pause > LongestHaste;
+                Assert.True(isAsked, $"A run began by {NameOf(latest)}, {Story}");
+            }
+            wasRun |= Master.IsGameRun;
 
             if (Clock.RealTime >= next)
             {

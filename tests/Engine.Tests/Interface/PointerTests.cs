@@ -61,35 +61,39 @@ public class PointerTests : InterfaceTest
     }
 
     /// <summary>A free button becomes one that takes something, under a finger that taps on.</summary>
+    /// <param name="moves">How far the pointer goes between two taps.</param>
     [Theory]
-    [InlineData(0.2f, 20, false)]
-    [InlineData(1, 12, false)]
-    [InlineData(3, 4, false)]
-    [InlineData(4, 1, true)]
-    public void WhoeverTapsOnMeansWhatWasThere(float pause, int taps, bool counts)
+    [InlineData(0.2f, 20, 0, false, 0)]
+    [InlineData(1, 12, 30, false, 0)]
+    [InlineData(4, 4, 0, true, 0)]
+    [InlineData(9, 4, 0, false, 0)]
+    [InlineData(5, 1, 12, false, 1)]
+    [InlineData(0.5f, 1, 12, true, 1)]
+    [InlineData(5, 1, 0, true, 1)]
+    public void WhoeverTapsOnMeansWhatWasThere(float pause, int taps, float moves, bool sleepsLightly, int counts)
     {
         var clicks = 0;
         Show(Button).GetInChildren<Button>()!.Clicked.Add(() => clicks++);
         Tap(0, 0);
-        SecondPress.TollOf = static _ => (1, "gem");
+        SecondPress.StakeOf = _ => new(1, "gem", SleepsLightly: sleepsLightly);
         try
         {
-            for (var tap = 0; tap < taps; tap++)
+            for (var tap = 1; tap <= taps; tap++)
             {
                 Run(pause);
-                Tap(0, 0);
+                Tap(tap % 2 * moves, 0);
             }
-            Assert.Equal(counts ? 2 : 1, clicks);
+            Assert.Equal(1 + counts, clicks);
 
             // Who looks elsewhere and comes back means it, and may have more of the same at once.
             Point(0, 300, down: false);
             Tap(0, 0);
             Tap(0, 0);
-            Assert.Equal(counts ? 4 : 3, clicks);
+            Assert.Equal(3 + counts, clicks);
         }
         finally
         {
-            SecondPress.TollOf = null;
+            SecondPress.StakeOf = null;
         }
     }
 

@@ -40,7 +40,7 @@ public class OfferMannerTests : GameTest
                 offers = buttons.FindAll(button => button.Toll == Toll.Film || (isCard && !KeyChoices.IsFree(button)));
             }
             if (offers.Count > 0 && !PointerRouter.Pressable().Exists(way =>
-                way.Toll is Toll.On or Toll.Gift or Toll.Wish && KeyChoices.SizeOf(way) >= offers.Max(KeyChoices.SizeOf)))
+                (KeyChoices.LeadsOn(way) || way.Toll is Toll.Gift or Toll.Wish) && KeyChoices.SizeOf(way) >= offers.Max(KeyChoices.SizeOf)))
             {
                 wrong.Add($"{path}: {offers.MaxBy(KeyChoices.SizeOf)!.Owner.Path}");
             }

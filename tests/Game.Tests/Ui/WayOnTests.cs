@@ -19,7 +19,7 @@ public class WayOnTests : GameTest
         {
             OpenAlone(path);
             Run(Arrival);
-            var heights = PointerRouter.Pressable().Where(static button => button.Toll == Toll.On)
+            var heights = PointerRouter.Pressable().Where(KeyChoices.LeadsOn)
                 .Select(static way => way.Layout.CanvasBounds.Centre.Y - Canvas.Area.Min.Y).ToList();
             if (heights.Count > 0 && heights.Min() is var lowest && (lowest < Place.Least || lowest > Place.Most))
             {

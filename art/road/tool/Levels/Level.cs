@@ -43,26 +43,12 @@ public sealed class Level
     /// <summary>From the hero's first step to the first piece, and from the last to the line.</summary>
     private const int LeadMetres = 260;
 
-    // Seconds that one who is hit once may need more than an expert does for a boss, and have the third star. Twice the other leaves the second.
-    private const int Haste = 2;
-    private const int Patience = 10;
-
-    // Against the clock, where each bump costs seconds: how many more than the one that the third star forgives leave the second and the first.
-    private const int BumpsForTwoStars = 2;
-    private const int BumpsForOneStar = 6;
-
-    // There, too: one arrow of so many may be missed for three stars, and of so many for two. Who takes none can still arrive in time.
-    private const int ArrowsForThreeStars = 10;
-    private const int ArrowsForTwoStars = 4;
-
     // Views in CameraAdjust: of one who is chased, and of one who slashes.
     private const int ViewBack = 4;
     private const int ViewOfToys = 5;
 
     /// <summary>How long toys wait for the hero's slash, by map, as a share of what they do in the first country.</summary>
     private static readonly float[] ToyPatience = [1, 0.9f, 0.84f, 0.76f, 0.7f, 0.66f];
-
-    private static readonly float[] Shares = [0.4f, 0.7f, 0.9f];
 
     /// <summary>The power-ups whose time counts.</summary>
     private static readonly int[] CountedPowerUps = [1, 5];
@@ -248,23 +234,7 @@ public sealed class Level
     public ModelLevelMessage Row()
     {
         float way = pieces.Sum(entry => entry.Piece.Length);
-        int expert = line.Setting("expert", 0);
-        int laid = OwnPieces.Sum(piece => piece.Goals);
-        int[] stars = Type switch
-        {
-            LevelType.GetPickup or LevelType.GetObstacle or LevelType.Enemy =>
-                [.. Shares.Select(share => (int)MathF.Round((expert > 0 ? expert : laid) * share))],
-            LevelType.GetCoins or LevelType.GetScores or LevelType.GetProp => [.. Shares.Select(share => (int)MathF.Round(expert * share))],
-            LevelType.RunDistance when expert + ModelLevelMessage.SecondsOfBump + 1 is var unhurried =>
-            [
-                unhurried + BumpsForOneStar * ModelLevelMessage.SecondsOfBump + laid * ModelLevelMessage.SecondsOfArrow,
-                unhurried + BumpsForTwoStars * ModelLevelMessage.SecondsOfBump + laid / ArrowsForTwoStars * ModelLevelMessage.SecondsOfArrow,
-                unhurried + laid / ArrowsForThreeStars * ModelLevelMessage.SecondsOfArrow,
-            ],
-            LevelType.BuffPropMatch => [3, 2, 1],
-            LevelType.BossWar => [ModelLevelMessage.AnyResult, expert + 2 * Patience, expert + ModelLevelMessage.SecondsOfBump + Haste],
-            _ => [1, 2, 3],
-        };
+        int[] stars = StarConditions.Of(Type, line.Setting("expert", 0), OwnPieces.Sum(piece => piece.Goals));
         stars[^1] = line.Setting("third", stars[^1]);
         return new()
         {

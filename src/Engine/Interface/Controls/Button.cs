@@ -12,7 +12,7 @@ public class Button : Element, IPressHandler, IClickHandler, IFlourish
 
     private bool held;
 
-    /// <summary>See <see cref="SecondPress.SleepLeft"/>.</summary>
+    /// <summary>See <see cref="SecondPress.SleepOf"/>.</summary>
     private float sleep;
 
     /// <summary>0 at rest, 1 fully pressed.</summary>
@@ -83,11 +83,13 @@ public class Button : Element, IPressHandler, IClickHandler, IFlourish
 
     void IClickHandler.PointerClicked(PointerEvent pointer) => Press();
 
+    void IClickHandler.PointerStrayed() => ShakeHead();
+
     protected virtual void Act() => Clicked.Raise(Owner);
 
     protected internal override void Step()
     {
-        sleep = MathF.Max(SecondPress.SleepLeft(this), sleep - WakesPerSecond * Clock.StepLength);
+        sleep = MathF.Max(SecondPress.SleepOf(this), sleep - WakesPerSecond * Clock.StepLength);
         depth = Math.Clamp(depth + Clock.StepLength / (held ? SinkSeconds : -RiseSeconds), 0, 1);
         foreach (var key in Shortcuts)
         {

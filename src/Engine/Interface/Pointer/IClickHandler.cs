@@ -4,4 +4,9 @@ public interface IClickHandler : IPointerHandler
 {
     /// <summary>The pointer went down and up on the object, without a drag between.</summary>
     void PointerClicked(PointerEvent pointer);
+
+    /// <summary>The press was meant for what lay there before: see <see cref="SecondPress"/>.</summary>
+    void PointerStrayed()
+    {
+    }
 }

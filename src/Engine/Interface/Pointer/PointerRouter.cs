@@ -113,6 +113,11 @@ public static class PointerRouter
         {
             AwaitCalm();
         }
+        if (Input.WasAnyPressed)
+        {
+            // Whoever turns to the keys taps on no more.
+            SecondPress.Reset();
+        }
         if (Input.WasPointerPressed)
         {
             Press(Position);
@@ -150,7 +155,7 @@ public static class PointerRouter
         var target = HitTest.HandlerOf<IClickHandler>(pressedObject);
         if (SecondPress.IsStray(target, point))
         {
-            ((Button)target!).ShakeHead();
+            target!.PointerStrayed();
         }
         else
         {

@@ -1,81 +1,102 @@
 namespace Tumbleway.Engine;
 
 /// <summary>
-/// A finger that taps on at one place means what was there when it began. What takes coins or time and has come under it since sleeps, half
-/// faded, until the finger has rested or was elsewhere.
+/// A finger that taps on at one place means what was there when it began. What has come under it since and has a <see cref="Stake"/> sleeps,
+/// half faded, until the finger was elsewhere.
 /// </summary>
 public static class SecondPress
 {
     /// <summary>Longer than the pause of a child who taps, watches what it brings, and taps on.</summary>
-    private const float SecondsOfRest = 3.6f;
+    private const float SecondsOfRest = 4.5f;
 
     /// <summary>So far beside a button the same finger may still hit it.</summary>
     private const float Reach = 40;
 
-    /// <summary>What lay under the finger when it began, with what each then took.</summary>
-    private static readonly List<(Button Button, (int Kind, string Purpose) Toll)> meant = [];
+    /// <summary>Nobody looks at something new and goes there without moving the hand so much; two taps of a finger lie as far apart.</summary>
+    private const float Stir = 10;
+
+    /// <summary>How deep a button sleeps at least, so that one sees it.</summary>
+    private const float LightSleep = 0.4f;
+
+    /// <summary>What lay under the finger when it began.</summary>
+    private static readonly List<Stake> meant = [];
 
     private static Vector2 place;
     private static float latestAt;
 
-    /// <summary>What a press on the button takes, and what for; null for nothing. The game sets it.</summary>
-    public static Func<Button, (int Kind, string Purpose)?>? TollOf { get; set; }
+    /// <summary>How far the pointer has been from there since.</summary>
+    private static float farthest = float.MaxValue;
+
+    /// <summary>Null for what may be pressed by mistake. The game sets it.</summary>
+    public static Func<IClickHandler, Stake?>? StakeOf { get; set; }
 
     private static float RestLeft => latestAt + SecondsOfRest - Clock.RealTime;
 
     /// <summary>A press now would be one that was meant for something else.</summary>
-    public static bool IsAsleep(Button button) =>
-        RestLeft > 0 && IsUnderFinger(button) && TollOf?.Invoke(button) is { } toll && !meant.Contains((button, toll));
+    public static bool IsAsleep(IClickHandler target) => StakeAsleep(target) is not null;
 
-    /// <summary>How much of its sleep a button has before it, from 1 down to 0.</summary>
-    internal static float SleepLeft(Button button) => IsAsleep(button) ? RestLeft / SecondsOfRest : 0;
+    /// <summary>For what one goes on to from another screen, whatever lay there.</summary>
+    public static void Mean(IClickHandler? target)
+    {
+        if (target is not null && StakeOf?.Invoke(target) is { } stake)
+        {
+            meant.Add(stake);
+        }
+    }
+
+    /// <summary>How deep a button sleeps, from 1 down to 0.</summary>
+    internal static float SleepOf(Button button) => StakeAsleep(button) switch
+    {
+        null => 0,
+        { SleepsLightly: true } => LightSleep,
+        _ => MathF.Max(RestLeft / SecondsOfRest, LightSleep),
+    };
 
     /// <summary>Must be asked about every press.</summary>
     internal static bool IsStray(IClickHandler? target, Vector2 point)
     {
         Follow(point);
-        var isNew = RestLeft <= 0;
-        (place, latestAt) = (point, Clock.RealTime);
+        var isStray = target is not null && IsAsleep(target);
+        var isNew = !TapsOn(lightly: false);
+        (place, latestAt, farthest) = (point, Clock.RealTime, 0);
         if (isNew)
         {
-            NoteWhatIsThere();
+            meant.Clear();
+            Mean(target);
+            PointerRouter.Pressable().FindAll(static button => IsUnderFinger(button) && LiesOpen(button)).ForEach(Mean);
         }
-        return target is Button button && IsAsleep(button);
+        return isStray;
     }
 
     /// <summary>Whoever moves the pointer away and back has seen what is there.</summary>
-    internal static void Follow(Vector2 pointer)
-    {
-        if (Vector2.Distance(pointer, place) > Reach)
-        {
-            latestAt = float.MinValue;
-        }
-    }
+    internal static void Follow(Vector2 pointer) => farthest = MathF.Max(farthest, Vector2.Distance(pointer, place));
 
     internal static void Reset()
     {
-        latestAt = float.MinValue;
+        farthest = float.MaxValue;
         meant.Clear();
     }
 
-    private static bool IsUnderFinger(Button button) => button.Layout.CanvasBounds.Grown(Reach).Contains(place);
+    private static Stake? StakeAsleep(IClickHandler target) =>
+        farthest <= Reach && IsUnderFinger(target) && StakeOf?.Invoke(target) is { } stake && TapsOn(stake.SleepsLightly) && !meant.Contains(stake)
+            ? stake
+            : null;
+
+    /// <summary>Whether the finger still goes on with what it began.</summary>
+    private static bool TapsOn(bool lightly) => farthest <= (RestLeft > 0, lightly) switch
+    {
+        (true, false) => Reach,
+        (false, true) => -1,
+        _ => Stir,
+    };
+
+    private static bool IsUnderFinger(IClickHandler target) =>
+        target is not Button button || button.Layout.CanvasBounds.Grown(Reach).Contains(place);
 
     /// <summary>Nothing covers the part of it that is next to the finger.</summary>
     private static bool LiesOpen(Button button)
     {
         var bounds = button.Layout.CanvasBounds.Grown(-1);
         return HitTest.HandlerOf<IClickHandler>(HitTest.At(Vector2.Clamp(place, bounds.Min, bounds.Max))) == button;
-    }
-
-    private static void NoteWhatIsThere()
-    {
-        meant.Clear();
-        foreach (var button in PointerRouter.Pressable())
-        {
-            if (IsUnderFinger(button) && LiesOpen(button) && TollOf?.Invoke(button) is { } toll)
-            {
-                meant.Add((button, toll));
-            }
-        }
     }
 }

@@ -3,11 +3,18 @@ namespace Tumbleway.Game;
 /// <summary>A gate that shows, the first time ever, that one swings to both sides behind it.</summary>
 public abstract class TaughtGate : ModeGate
 {
-    private const float Swing = 0.2f;
-    private const int SwingsToLearn = 3;
+    private const int SwingsToLearn = 2;
+
+    /// <summary>The words stand before the road, so they leave even if nobody follows them.</summary>
+    private const float LongestSeconds = 4;
+
+    private float endsAt;
 
     public bool isTutorial { get; private set; }
+
+    /// <summary>The lane that the hero was in last, which keys and swipes change alike.</summary>
     public float curHoriz { get; private set; }
+
     public int shakeCount { get; private set; }
 
     /// <summary>Whether nobody has been taught yet.</summary>
@@ -24,7 +31,8 @@ public abstract class TaughtGate : ModeGate
         if (isFirstBalance && TutorialManager.instance is { } tutorial)
         {
             tutorial.ShowHint(Gesture.River);
-            (curHoriz, shakeCount, isFirstBalance, isTutorial) = (Input.Horizontal, 0, false, true);
+            (curHoriz, shakeCount, isFirstBalance, isTutorial) = (hero.character.trackId, 0, false, true);
+            endsAt = Clock.Time + LongestSeconds;
         }
         if (!IsEntrance)
         {
@@ -34,12 +42,12 @@ public abstract class TaughtGate : ModeGate
 
     protected override void Step()
     {
-        if (!isTutorial || MathF.Abs(Input.Horizontal - curHoriz) <= Swing)
+        if (!isTutorial || PlayerControl.Instance is not { character.trackId: var lane })
         {
             return;
         }
-        (curHoriz, shakeCount) = (Input.Horizontal, shakeCount + 1);
-        if (shakeCount >= SwingsToLearn)
+        (curHoriz, shakeCount) = (lane, shakeCount + (lane == curHoriz ? 0 : 1));
+        if (shakeCount >= SwingsToLearn || Clock.Time >= endsAt)
         {
             EndLesson();
         }

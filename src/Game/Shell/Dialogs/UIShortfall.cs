@@ -96,6 +96,6 @@ public sealed class UIShortfall : Panel<UIShortfall>, IPreviewed
             Offer.Dress(Toll.Free, "HubShop", "shop", "yellow");
         }
         Run.Layout.Width = isAlone ? WidthAlone : WidthBeside;
-        Run.Owner.GetInChildren<Label>()!.Text = !Master.IsAway ? "ShortfallRun" : isAlone ? "KeyOK" : "RunNoThanks";
+        Run.Dress(Master.IsAway ? Toll.On : Toll.Run, !Master.IsAway ? "ShortfallRun" : isAlone ? "KeyOK" : "RunNoThanks");
     }
 }

@@ -19,10 +19,14 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
     public Label Words = null!;
     public Label Price = null!;
 
+    /// <summary>Those that the player's own thing will have.</summary>
+    public UILevelStar Stars = null!;
+
     /// <summary>What the thing gives now, and then.</summary>
     public UIPropertyBenefits Benefits = null!;
 
     private Action<bool>? answered;
+    private int price;
 
     /// <summary>Answers at once where there is nothing to ask: the price is small, or can't be paid anyway.</summary>
     /// <param name="level">The one that is paid for, in whose form the card shows the thing.</param>
@@ -31,10 +35,16 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
     {
         if (Open(priceId, answer) is { } question)
         {
-            var (thing, form) = (data.Iitem, GameHelper.getRebornCount(data, level));
+            var (thing, form, isGrowing) = (data.Iitem, GameHelper.getRebornCount(data, level), data.isGet());
             question.Name(thing.LocalName(form), thing.PictureIn(form));
+            question.AskFor(isGrowing ? "PriceQuestionGrow" : "PriceQuestion");
+
+            // In another form they begin anew, which would look like a loss.
+            question.Stars.Owner.Active = isGrowing && form == GameHelper.getRebornCount(data);
+            var before = form * data.getMaxLevel();
+            question.Stars.init(level - before, 0, Math.Min(data.getMaxLevel(), GameHelper.getTopLevel(data) - before));
             question.Benefits.More = facts;
-            question.Benefits.init(data, data.isGet() ? GameHelper.getLevel(data) : level, data.isGet() ? level : UIProperty.NoComparison);
+            question.Benefits.init(data, isGrowing ? GameHelper.getLevel(data) : level, isGrowing ? level : UIProperty.NoComparison);
         }
     }
 
@@ -44,6 +54,8 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
         if (Open(priceId, answer) is { } question)
         {
             question.Name(name, picture);
+            question.AskFor("PriceQuestion");
+            question.Stars.Owner.Active = false;
             question.Benefits.More = null;
             question.Benefits.init(null, 0);
         }
@@ -68,8 +80,7 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
             return null;
         }
         var question = GameHelper.ShowPanelPoor<PriceQuestion>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop);
-        question.answered = answer;
-        question.Words.Text = GameHelper.Format("PriceQuestion", Purse.Held(ItemID.Diamond) - price);
+        (question.price, question.answered) = (price, answer);
         question.Price.SetNumber(price);
         MusicManager.PlayOneShotUI("hint");
         return question;
@@ -80,6 +91,8 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
         Title.Text = name;
         GameHelper.SetSpriteCustom(Picture, picture);
     }
+
+    private void AskFor([Names<LangVersionItem>] string words) => Words.Text = GameHelper.Format(words, Purse.Held(ItemID.Diamond) - price);
 
     private void Answer(bool isYes)
     {

@@ -11,17 +11,26 @@ public sealed class CloseBeside : Component, IClickHandler
 
     private float shownAt;
 
+    /// <summary>Otherwise it does what the panel does.</summary>
+    public bool IsWayOut => Whole is null;
+
+    private Button? Whole => Owner.Parent!.Get<Button>();
+
+    private Button? Exit => PointerRouter.Pressable().Find(button => button.Toll == Toll.Exit && button.Owner.IsWithin(Owner.Parent!));
+
     void IClickHandler.PointerClicked(PointerEvent pointer)
     {
-        if (Owner.Parent!.Get<Button>() is { } whole)
+        if (Whole is { } whole)
         {
             whole.Press();
         }
         else if (!Master.IsAway && Clock.RealTime > shownAt + GraceSeconds)
         {
-            PointerRouter.Pressable().Find(button => button.Toll == Toll.Exit && button.Owner.IsWithin(Owner.Parent!))?.Press();
+            Exit?.Press();
         }
     }
+
+    void IClickHandler.PointerStrayed() => Exit?.ShakeHead();
 
     protected override void Activated() => shownAt = Clock.RealTime;
 }

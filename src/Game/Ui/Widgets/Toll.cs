@@ -9,6 +9,9 @@ public enum Toll
     /// <summary>Nothing, and it is the way on: what most players press next.</summary>
     On,
 
+    /// <summary>Nothing, and it is the way from the menus to the road.</summary>
+    Run,
+
     /// <summary>Nothing, and there is something to be had, or a game goes on. The keys go there first.</summary>
     Gift,
 

@@ -16,7 +16,9 @@ public class UpgradeScreenTests : HubTest
         for (var level = 1; level < 5; level++)
         {
             prices.Add(MagnetPrice.ShownText);
-            Play("press Magnet/Buy");
+
+            // A double tap buys one.
+            Play("press Magnet/Buy; wait 0.2; press Magnet/Buy; wait 1");
         }
         Assert.Equal(["600", "900", "1200", "1600"], prices);
         Assert.Equal((5, 600, "Watch"), (Magnet.CurLevel, Coins, MagnetPrice.ShownText));
@@ -65,6 +67,13 @@ public class UpgradeScreenTests : HubTest
         }
         Play("press Upgrades; wait 1; press Wish; wait 0.5");
         Assert.Equal(UIStrenthen.c_name, TopPanel);
+
+        Play("key Escape; wait 0.5");
+        ItemManager.instance.AddItem(Bo, 1);
+        Give(ItemID.Coin, 700 - Coins);
+        Give(ItemID.Diamond, -GameHelper.s_itemDiamond.Count);
+        Play("press Back; wait 1; press Upgrades; wait 1; press Learner; wait 0.5");
+        Assert.Equal(Bo, Screen.m_roleAttr.itemID);
     }
 
     [Fact]

@@ -85,6 +85,8 @@ public class ArenaTests : HubTest
         Play("press Start");
         RunUntil(() => Master.IsGameRun, limit: 60);
         Assert.Equal((503, GameModel.TurnBased), (LevelModelManager.Instance!.levelID, (GameModel)GameDataManager.GetCurrentGameMode()));
+
+        Play("wait 2; key Escape; wait 0.5; press Home; until UIMain");
     }
 
     [Fact]

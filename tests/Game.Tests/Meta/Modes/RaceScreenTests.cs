@@ -36,6 +36,16 @@ public class RaceScreenTests : HubTest
     }
 
     [Fact]
+    public void EscapeInTheCountdownPausesTheRaceAsItBegins()
+    {
+        OpenHub();
+        Play(ToTheLine + "; press Start; wait 1; key Enter");
+        RunUntil(() => PKRunReady.instace!.CountDown.Owner.Active, limit: 20);
+        Play("key Escape; until GamePausePanel; wait 0.5; key Enter; wait 1.5; key Escape; wait 0.5");
+        Assert.Equal((PauseUI.c_name, true), (TopPanel, CameraFollow.Instance!.cam.IsOn));
+    }
+
+    [Fact]
     public void TheQuickestBotHasThePatienceForTheLineUp()
     {
         OpenHub();

@@ -84,7 +84,7 @@ public class PetScreenTests : HubTest
         Play(string.Concat(Enumerable.Repeat("wait 0.4; tap 360 135; ", 6)));
         Assert.Equal((true, UIPet.c_name, diamonds), (First.isGet(), TopPanel, Purse.Held(ItemID.Diamond)));
 
-        Play("wait 4; tap 360 135; wait 1");
+        Play("wait 5; tap 375 135; wait 1");
         Assert.Equal((PriceQuestion.c_name, diamonds), (TopPanel, Purse.Held(ItemID.Diamond)));
     }
 

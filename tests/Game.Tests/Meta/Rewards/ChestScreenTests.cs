@@ -65,8 +65,9 @@ public class ChestScreenTests : HubTest
             Assert.Equal((ChestBoxPanel.c_name, coins), (TopPanel, Coins));
         }
 
-        Run(4);
-        PointerRouter.Tap(PointerRouter.PressPoint(forCoins.BtnChargeGetBtn)!.Value);
+        // Nobody who has looked comes back to the very same point.
+        Run(5);
+        PointerRouter.Tap(PointerRouter.PressPoint(forCoins.BtnChargeGetBtn)!.Value + new Vector2(12, 0));
         Assert.Equal((ChestCard.c_name, coins), (TopPanel, Coins));
     }
 

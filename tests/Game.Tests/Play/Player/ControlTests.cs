@@ -166,8 +166,9 @@ public sealed class ControlTests() : HeroTest(withServices: true)
         }
     }
 
+    /// <summary>Between its prompts the hero hops for whoever can swipe already, but stays where the next one finds it.</summary>
     [Fact]
-    public void ATutorialLetsOnlyItsOwnGestureThrough()
+    public void APromptLetsOnlyItsOwnGestureThrough()
     {
         var tutorial = TutorialManager.instance!;
         (tutorial.isSkip, tutorial.IsTutorial) = (false, true);
@@ -178,5 +179,10 @@ public sealed class ControlTests() : HeroTest(withServices: true)
         Assert.False(Flags.IsJump);
         Press(Key.Left);
         Assert.Equal((-1, false), (Flags.trackId, tutorial.isEnableInput));
+
+        Run(1);
+        Press(Key.Right);
+        Press(Key.Up);
+        Assert.Equal((-1, true), (Flags.trackId, Flags.IsJump));
     }
 }

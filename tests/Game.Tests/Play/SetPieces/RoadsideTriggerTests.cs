@@ -24,6 +24,23 @@ public class RoadsideTriggerTests : RunTest
         Assert.Equal([true, false], told);
     }
 
+    /// <summary>Its words lie over the road.</summary>
+    [Theory]
+    [InlineData(true, 2)]
+    [InlineData(false, 5)]
+    public void TheFirstSwimsHintLeavesWhenTheHeroHasSteeredOrElseSoonAfter(bool steers, float longestSeconds)
+    {
+        var begin = Put("<SwimingTrigger />", 20).Require<SwimingTrigger>();
+        RunUntil(() => begin.isTutorial, limit: 5);
+        for (var move = 0; steers && move < 2; move++)
+        {
+            Assert.True(begin.isTutorial);
+            Input.FeedKeyStroke(move == 0 ? Key.Left : Key.Right);
+            Run(0.5f);
+        }
+        RunUntil(() => !begin.isTutorial, longestSeconds);
+    }
+
     [Theory]
     [InlineData(0, false)]
     [InlineData(1, true)]

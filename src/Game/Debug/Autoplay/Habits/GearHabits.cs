@@ -29,7 +29,7 @@ public abstract class OfferHabit(string panel) : Habit(panel)
 
 public sealed class WingsHabit() : ShelfHabit(UIWing.c_name, "Wings");
 
-/// <summary>Buys the board that it wants.</summary>
+/// <summary>Buys the board that it wants, or puts it together once all pieces are there.</summary>
 public sealed class BoardsHabit() : Habit(UISkateboardUpgrade.c_name)
 {
     public override string NextPress()
@@ -37,7 +37,8 @@ public sealed class BoardsHabit() : Habit(UISkateboardUpgrade.c_name)
         var screen = UISkateboardUpgrade.instance!;
         return GearWish.Next() is not { Door: "Boards" } wish ? "Back"
             : DataController.instance.SkateBoardMgr!.GetDataList()
-                .FindIndex(board => board == wish.Goods) is var place && place == screen.CurIndex ? wish.Press("Buy")
+                .FindIndex(board => board == wish.Goods) is var place && place == screen.CurIndex
+                ? wish.Press(UISkateboardItem.IsReady((ISkateBoardUIData)wish.Goods) ? "Assemble" : "Buy")
             : $"List/{screen.m_SkateboardItemList[place].Owner.Name}";
     }
 }

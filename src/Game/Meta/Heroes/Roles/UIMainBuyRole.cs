@@ -73,7 +73,7 @@ public sealed class UIMainBuyRole : Panel<UIMainBuyRole>, IPreviewed
         Name.Text = role.Iitem.name;
         m_textItemDescription.Text = role.Iitem.description;
         m_textDescription.Text = description;
-        RunButton.Dress(Toll.On, GameHelper.Format("HubRunWith", HeroSale.OwnHero.Iitem.LocalName()));
+        RunButton.Dress(Toll.Run, GameHelper.Format("HubRunWith", HeroSale.OwnHero.Iitem.LocalName()));
         ShowPrice(role);
     }
 
@@ -101,7 +101,7 @@ public sealed class UIMainBuyRole : Panel<UIMainBuyRole>, IPreviewed
         RunButton.IsMain = !BuyButton.IsMain;
 
         // Who looks at a friend whom the coins are there for didn't come to run with somebody else.
-        RunButton.Tell(BuyButton.IsMain ? Toll.Wish : Toll.On);
+        RunButton.Tell(BuyButton.IsMain ? Toll.Wish : Toll.Run);
     }
 
     /// <returns>Whether what is missing could be had today.</returns>

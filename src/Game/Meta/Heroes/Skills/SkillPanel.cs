@@ -77,7 +77,7 @@ public abstract class SkillPanel : AutoFitLanguage, IPreviewed
         }
         else if (deal is { } wanted)
         {
-            GameHelper.AskAndPay(Offered, wanted, Answer);
+            GameHelper.AskAndPay(Offered, wanted, Answer, Board.Benefits.More);
         }
 
         void Answer(bool paid)

@@ -18,21 +18,43 @@ public sealed class UIRoleProperty : Component
     /// <summary>Played when the level has risen.</summary>
     public Hop? Gain;
 
-    private (RolePropAttr? PowerUp, int Level) shown;
+    /// <summary>So long a new level is ticked off before the next one shows its price: a double tap buys one.</summary>
+    private const float SecondsOfTick = 0.8f;
+
+    private (RolePropAttr PowerUp, int Level) shown;
+
+    /// <summary>A press now would be one too many.</summary>
+    public bool IsTickedOff => this.IsCallPending(nameof(OfferNext));
 
     public void Refresh(RoleAttr role, TypeProp typeProp)
     {
         var powerUp = RoleManager.instance.GetRolePropAttrByRoleId(role.itemID, typeProp);
-        if (shown.PowerUp == powerUp && shown.Level < powerUp.CurLevel)
-        {
-            Gain?.Play();
-        }
+        var (isSame, hasRisen) = (shown.PowerUp == powerUp, shown.Level < powerUp.CurLevel);
         shown = (powerUp, powerUp.CurLevel);
 
         m_levelStar.init(powerUp.CurLevel, 0, powerUp.MaxLevel);
         m_text.Text = powerUp.Iitem.name;
         Duration.Text = GameHelper.Format("UpgradeSeconds", powerUp.CurDurTime);
         More.Text = "+" + GameHelper.Format("UpgradeSeconds", powerUp.AddTime);
+        if (isSame && hasRisen)
+        {
+            Gain?.Play();
+            m_button.BecomeBadge(false);
+            m_button.Dress(Toll.Free, "", "check", "green");
+            Next.Active = false;
+            this.CancelCall(nameof(OfferNext));
+            this.CallAfter(SecondsOfTick, OfferNext);
+        }
+        else if (!isSame || !IsTickedOff)
+        {
+            this.CancelCall(nameof(OfferNext));
+            OfferNext();
+        }
+    }
+
+    private void OfferNext()
+    {
+        var powerUp = shown.PowerUp;
         Next.Active = powerUp.CurLevel < powerUp.MaxLevel;
         m_button.Interactable = true;
         m_button.IsMain = UIRoleUpgrade.IsAffordable(powerUp);

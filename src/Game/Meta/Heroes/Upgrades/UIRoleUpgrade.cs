@@ -16,13 +16,17 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
     public UILevelStar Hearts = null!;
     public UIPositionPoint Dots = null!;
     public Button SelectButton = null!;
-    public UIProperty m_property = null!;
+    public UIPropertyRole m_property = null!;
 
     /// <summary>Stands in the power-ups' place while the hero is not owned.</summary>
     public SceneObject Locked = null!;
 
     /// <summary>Stands there when all four are at their highest level.</summary>
     public SceneObject Complete = null!;
+
+    /// <summary>There, something to get or improve, or else a hero who can still learn.</summary>
+    public ModelButton Wish = null!;
+    public Button Learner = null!;
 
     public Confetti UpgradeEffect = null!;
     public TutorialPointer _pointer = null!;
@@ -78,6 +82,11 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
         .OrderBy(static role => role.itemID != RoleManager.instance.ICurrentID)
         .MinBy(static role => GameHelper.GetPaycopnfigByPaydata(PowerUpOf(role, TypeProp.DoubleCoin), DealReason.Upgrade)?.priceInCoin);
 
+    /// <summary>Another hero whose power-ups can still grow, at best one that the player can pay for.</summary>
+    private static RoleAttr? NextLearner => RoleManager.instance.Roles
+        .Where(static role => role.isGet() && !IsComplete(role))
+        .MaxBy(static role => UIPropertyRole.Kinds.Any(kind => IsWithinReach(PowerUpOf(role, kind))));
+
     public void Refresh()
     {
         var role = m_roleAttr;
@@ -87,11 +96,12 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
         Grade.Show(role, stage);
         Hearts.init(hearts, 0, hearts);
         Dots.init(m_roleIndex - 1, HeroCarousel.Count);
-        Complete.Active = role.isGet() && UIPropertyRole.Kinds.All(kind => GameHelper.isMaxLevel(PowerUpOf(role, kind)));
+        Complete.Active = role.isGet() && IsComplete(role);
         m_property.Owner.Active = role.isGet() && !Complete.Active;
         m_property.init(role, level: 1);
         Locked.Active = !role.isGet();
         RefreshSelectButton(role);
+        RefreshLearner();
         RefreshPointer();
     }
 
@@ -120,6 +130,14 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
         else
         {
             HeroSale.Unlock(m_roleAttr, Refresh);
+        }
+    }
+
+    public void OnClickLearner()
+    {
+        if (NextLearner is { } learner)
+        {
+            ShowHero(learner.showIndex);
         }
     }
 
@@ -186,6 +204,16 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
         }
     }
 
+    private void RefreshLearner()
+    {
+        var learner = Complete.Active && !Wish.Owner.Active ? NextLearner : null;
+        Learner.Owner.Active = learner is not null;
+        if (learner is not null)
+        {
+            Learner.Dress(Toll.Free, $"{GameHelper.GetStrByKey("CollectUpgrade")}: {learner.Iitem.LocalName()}", learner.smallLogo, "teal");
+        }
+    }
+
     /// <summary>The hand waits until the player can have what it points at.</summary>
     private void RefreshPointer()
     {
@@ -197,12 +225,18 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
         }
     }
 
+    private static bool IsComplete(RoleAttr role) => UIPropertyRole.Kinds.All(kind => GameHelper.isMaxLevel(PowerUpOf(role, kind)));
+
     private static RolePropAttr PowerUpOf(RoleAttr role, TypeProp type) => RoleManager.instance.GetRolePropAttrByRoleId(role.itemID, type);
 
     private RolePropAttr PowerUp(TypeProp type) => PowerUpOf(m_roleAttr, type);
 
     private void Upgrade(TypeProp type)
     {
+        if (m_property.RowOf(type).IsTickedOff)
+        {
+            return;
+        }
         var powerUp = PowerUp(type);
         if (!m_roleAttr.isGet())
         {

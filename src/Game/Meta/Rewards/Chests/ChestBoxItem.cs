@@ -4,12 +4,14 @@ namespace Tumbleway.Game;
 public sealed class ChestBoxItem : Component
 {
     private const int AnyReward = 0;
+    private const float TimeAboveButton = 146;
+    private const float TimeBelowVideo = 58;
 
     public SceneObject Chest = null!;
     public SceneObject UnobtainedIcon = null!;
     public SceneObject Shine = null!;
     public SceneObject lockBtn = null!;
-    public SceneObject timeBg = null!;
+    public LayoutRect timeBg = null!;
     public Label txt_timecountdown = null!;
 
     /// <summary>Begins to unlock the chest that is next.</summary>
@@ -50,7 +52,8 @@ public sealed class ChestBoxItem : Component
         BtnVieoGetReward.Owner.Active = isUnlocking;
 
         // How long it will take is told before the clock starts. The very first chest needs no time.
-        timeBg.Active = isUnlocking || (OpenBoxBtn.Active && ChestBoxManager.isFirstTutorialOpenBoxEnd);
+        timeBg.At = timeBg.At with { Y = isUnlocking ? TimeBelowVideo : TimeAboveButton };
+        timeBg.Owner.Active = isUnlocking || (OpenBoxBtn.Active && ChestBoxManager.isFirstTutorialOpenBoxEnd);
         OpenBoxBtn.GetInChildren<Label>()!.Text = ChestBoxManager.isFirstTutorialOpenBoxEnd ? "ChestUnlock" : "ChestOpen";
         txt_timecountdown.Text = GetHMS(Slot.SecondsLeft);
         AddBoxBtn.Owner.Active = MayAdd && place == GameHelper.chestboxInGameCount;

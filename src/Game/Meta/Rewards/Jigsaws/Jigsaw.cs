@@ -100,11 +100,8 @@ public sealed record BoardJigsaw(SkateBoardUIData Board) : Jigsaw(Board.Name, Sp
 
     public override void NoteSeen(int place) => Boards.CleanNewPiece(Pieces[place]);
 
-    public override void Welcome()
-    {
-        GameHelper.ShowGain(Board.Id, 1);
-        MusicManager.PlayOneShotUI("boardReady");
-    }
+    /// <summary>The board itself takes the picture's place.</summary>
+    public override void Welcome() => MusicManager.PlayOneShotUI("boardReady");
 
     public override bool Finish()
     {

@@ -269,9 +269,7 @@ public sealed class LightPuzzleUI : Panel<LightPuzzleUI>, IPreviewed
         }
         else
         {
-            var board = ((BoardJigsaw)Shown).Board;
-            BoardPrize.Show(board);
-            BoardPrize.Owner.Require<PrizeHome>().ItemId = board.Id;
+            BoardPrize.Show(((BoardJigsaw)Shown).Board);
         }
     }
 }

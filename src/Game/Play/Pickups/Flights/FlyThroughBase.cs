@@ -27,7 +27,9 @@ public abstract class FlyThroughBase : FlyBase
     private Material? skyBefore;
 
     /// <summary>A curtain as bright as day would hurt the eyes between two dark pictures.</summary>
-    public bool IsByNight => (skyBefore ?? Atmosphere.Sky).Shader == NightShader || skybox?.Shader == NightShader;
+    public bool IsByNight => IsNight(skyBefore ?? Atmosphere.Sky) || IsNight(skybox);
+
+    public static bool IsNight(Material? sky) => sky?.Shader == NightShader;
 
     public void SwicthSkybox() =>
         (skyBefore, Atmosphere.Sky) = (Atmosphere.Sky, (IsByNight ? nightSkybox : null) ?? skybox ?? Atmosphere.Sky);

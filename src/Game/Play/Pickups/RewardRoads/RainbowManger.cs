@@ -1,16 +1,17 @@
 namespace Tumbleway.Game;
 
-/// <summary>Switches the streamed road to pieces full of coins, and back, each time behind a white flash.</summary>
+/// <summary>Switches the streamed road to pieces full of coins, and back, each time behind a bank of clouds.</summary>
 public sealed class RainbowManger : OnlyOne<RainbowManger>
 {
-    private const float FlashAfter = 0.6f;
+    private const float FlashAfter = 0.45f;
+    private const float CloudSeconds = 0.5f;
     private const float GraceSeconds = 5;
 
     /// <summary>For each scene from 1, its rainbow pieces as "map_obstacles", joined by commas.</summary>
     public List<string> GoldLevels = [];
 
     private readonly KeptRoutine flash;
-    private readonly Answer allIsWhite = new();
+    private readonly Answer cloudsCover = new();
     private readonly MapLib goldPieces = new();
     private readonly MapConfig goldPiece = new();
 
@@ -83,6 +84,16 @@ public sealed class RainbowManger : OnlyOne<RainbowManger>
         return goldPiece;
     }
 
+    /// <summary>The hero runs on before them.</summary>
+    private static void PassClouds(Action whenCovered)
+    {
+        WhiteScreenUI.RainFadeInShow(whenCovered.Invoke, CloudSeconds, FlyThroughBase.IsNight(Atmosphere.Sky), byRocket: false);
+        if (PlayerControl.Instance is { } hero)
+        {
+            HeroOverCurtain.Show(hero);
+        }
+    }
+
     private IEnumerable<Wait> Flash()
     {
         yield return Wait.Seconds(FlashAfter);
@@ -92,7 +103,7 @@ public sealed class RainbowManger : OnlyOne<RainbowManger>
         }
         if (GameHelper.isFromLoading)
         {
-            yield return allIsWhite.Await(UIGameRunWhite.Show);
+            yield return cloudsCover.Await(PassClouds);
         }
         GroundManager.instance?.EnterRainbowRoad(isInRainbow);
     }

@@ -15,6 +15,12 @@ internal sealed class HeroControls(PlayerControl hero)
     private SwipeDir early;
     private float earlyUntil = float.NegativeInfinity;
 
+    /// <summary>
+    /// Whoever swipes before the first lesson asks for it is answered: by a hop or a roll, or by a lean, as the next prompt must find the hero
+    /// in its lane.
+    /// </summary>
+    private static bool IsBetweenPrompts => TutorialManager.instance is { IsTutorial: true, isShowUI: false };
+
     /// <summary>Why the hero doesn't listen at all at the moment.</summary>
     private string? Deafness =>
         LevelModelManager.Instance is { IsTurnBased: true } ? "a duel is played by buttons"
@@ -69,6 +75,14 @@ internal sealed class HeroControls(PlayerControl hero)
                     : "not in this pose";
             }
         }
+        else if (IsBetweenPrompts && swipe == SwipeDir.Left)
+        {
+            hero.OnTurnLeft(isTurnBack: true);
+        }
+        else if (IsBetweenPrompts && swipe == SwipeDir.Right)
+        {
+            hero.OnTurnRight(isTurnBack: true);
+        }
         if (refusal is not null)
         {
             Log.d($"The swipe {swipe} does nothing: {refusal}");
@@ -108,6 +122,7 @@ internal sealed class HeroControls(PlayerControl hero)
         !hero.isDirKey ? "in this level the hero aims"
         : PlebManager.Instance?.tutorial is { isPause: true } rival && !swipe.Answers(rival.AwaitedGesture) ? "a rival's lesson waits for another"
         : TutorialManager.instance is { IsTutorial: true } && !IsAskedFor(swipe) && !(GameHelper.isFromLoading && DataController.isPkMode)
+            && !(IsBetweenPrompts && swipe is SwipeDir.Up or SwipeDir.Down)
             ? "the lesson waits for another"
         : hero.isBalanceShift ? "the hero is steered by tilting"
         : !hero.characterState.canControl || !hero.character.isCanControl ? "a scene moves the hero"

@@ -202,6 +202,6 @@ public sealed class GameRunBossSpecialUI : Component, IPreviewed
         {
             LTUIInterface.instance.ResumeGameSimple(isResumeMusic: false);
             RefreshButtonDead();
-        }));
+        }, MechFacts.Of(thing)));
     }
 }

@@ -54,6 +54,11 @@ public sealed class UIMain : Panel<UIMain>, IPreviewed
         Gameplay?.ChangeModeByGameMode();
         UIModelShow.Hide();
         hub.init(GameDataManager.getCurrentRoleIndex() + 1, isSkipAnim);
+        if (!openRankUI)
+        {
+            // From the title or a run one goes on without looking.
+            SecondPress.Mean(hub.Carousel.StartButton);
+        }
         FairPrize.PayAll();
         var kept = RunSettlement.PayKept();
         if (!openRankUI && !RunStart.IsLeaving && LeftPrizes.Pay(kept) is var (deeds, prizes))

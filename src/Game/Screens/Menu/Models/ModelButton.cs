@@ -99,7 +99,7 @@ public sealed class ModelButton : Component
     private void Draw()
     {
         var candidates = Families.Where(static family => Unfolding.Has(family.Value)).SelectMany(static family => family.Key.IData)
-            .Where(static record => record is not EquipmentConfig thrower || thrower.roleAttr?.isGet() == true)
+            .Where(static record => record is not EquipmentConfig thrower || thrower.roleAttr?.itemID == RoleManager.instance.ICurrentID)
             .Where(IsWithinReach).ToList();
         m_data = candidates.Count > 0 ? Chance.Pick(candidates) : null;
         Owner.Active = m_data is not null;

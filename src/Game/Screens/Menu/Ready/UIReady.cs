@@ -115,7 +115,7 @@ public sealed class UIReady : Panel<UIReady>, IPreviewed
     {
         if (!m_payConfig.isGet())
         {
-            GameHelper.AskAndPay(m_payConfig, Deal.For(m_payConfig, DealReason.Unlock));
+            AskAndPay(DealReason.Unlock);
         }
         else if (GameHelper.isMaxLevel(m_payConfig))
         {
@@ -123,7 +123,7 @@ public sealed class UIReady : Panel<UIReady>, IPreviewed
         }
         else
         {
-            GameHelper.AskAndPay(m_payConfig, Deal.For(m_payConfig, DealReason.QuickUpgrade));
+            AskAndPay(DealReason.QuickUpgrade);
         }
     }
 
@@ -256,6 +256,8 @@ public sealed class UIReady : Panel<UIReady>, IPreviewed
             UnaskedOffers.NoteNo(UIMechBuy.c_name);
         }
     }
+
+    private void AskAndPay(DealReason reason) => GameHelper.AskAndPay(m_payConfig, Deal.For(m_payConfig, reason), facts: MechFacts.Of(m_payConfig));
 
     private static void BackToHub()
     {

@@ -37,9 +37,6 @@ public sealed class RobotBossCtrl : Component
     /// <summary>Who comes for the last blow. Otherwise it is the hero's, too.</summary>
     public Template? friends;
 
-    /// <summary>They rest until the next fight.</summary>
-    private FriendsKick? helpers;
-
     /// <summary>Where the sailors wait: left, middle and right.</summary>
     public SceneObject[] childPoses = [];
 
@@ -72,6 +69,10 @@ public sealed class RobotBossCtrl : Component
     private readonly List<ChildRobotCtrl> thrown = [];
     private readonly CaptainTaps taps;
     private BossCtrl boat = null!;
+
+    /// <summary>They rest until the next fight.</summary>
+    private FriendsKick? helpers;
+
     private RobotBossState state;
     private float updateTime;
     private float attackTime;
@@ -263,7 +264,7 @@ public sealed class RobotBossCtrl : Component
         }
         else if (state == RobotBossState.Besieged)
         {
-            return;
+            // His end comes with the last of the friends.
         }
         else if (updateTime > Patience && sinceHit > PatienceAfterHit)
         {

@@ -75,6 +75,7 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
 
     private readonly EnemyTrackInfo trackInfo = new();
     private readonly BossData bossData = new();
+    private readonly HeldBreath lastBlow = new();
     private BossFight fight = null!;
     private Volley volley = null!;
     private BossState bossState;
@@ -82,7 +83,6 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
     private float distance;
     private float fadeTimer;
     private float stageWait;
-    private float lastBlowLeft;
 
     public float bossLifeCurr { get; private set; }
     public int bossStageIndex { get; private set; }
@@ -100,6 +100,11 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
 
     internal static GameRunBossUI? Bar => GameRunBossUI.instance.OrNull();
     private static PlayerControl Hero => PlayerControl.Instance!;
+
+    /// <summary>Where the closing scene has its place, if there is one before the hero.</summary>
+    private Vector3 Landing => !HeroDistances.IsRunAfterLevel && GameSpecialScene.Ahead is { BossPlace: var place }
+        ? place
+        : oriPos + Hero.Owner.Right * fight.Spot.X;
 
     public void Init(BossData data)
     {
@@ -189,10 +194,11 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
         instance = instance == this ? null : instance;
         Asleep = Asleep == this ? null : Asleep;
         Bar?.Hide();
-        if (bossState == BossState.特写镜头 || lastBlowLeft > 0)
+        if (bossState == BossState.特写镜头)
         {
             Clock.Scale = 1;
         }
+        lastBlow.End();
         fight?.SendMinionsAway();
     }
 
@@ -213,9 +219,9 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
         {
             fight.HideHand();
         }
-        if (lastBlowLeft > 0 && Master.GameState == GameState.Pause)
+        if (Master.GameState == GameState.Pause)
         {
-            (lastBlowLeft, Clock.Scale) = (0, 1); // panels keep their own pace
+            lastBlow.End();
         }
         var isMechHere = SkillManager.Instance is { isMechSkill: true };
         if (!Master.IsGameRun || (isMechHere && bossState is BossState.移动到激活距离 or BossState.正常))
@@ -240,11 +246,11 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
                 Owner.Position = oriPos + fight.Offset;
                 break;
             case BossState.坠落:
-                HoldBreath();
+                lastBlow.Step();
                 FallBack();
                 break;
-            case BossState.死亡 when lastBlowLeft > 0:
-                HoldBreath();
+            case BossState.死亡 when lastBlow.IsHeld:
+                lastBlow.Step();
                 break;
             case BossState.死亡 when GameSpecialScene.Ahead is not null:
                 bossState = BossState.睡着;
@@ -296,16 +302,11 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
                 body?.Flinch(strength: 2.4f);
                 crowd?.Cheer(1, isLoud: true);
                 CameraFollow.Instance?.ShakeCamera(4 * BlowShake, 4 * BlowShakeSeconds);
-                (lastBlowLeft, Clock.Scale) = (lastBlowSeconds, lastBlowTimescale);
+                lastBlow.Begin(lastBlowTimescale, lastBlowSeconds);
                 tumble = new Tumble(Owner.Position, Landing);
                 break;
         }
     }
-
-    /// <summary>Where the closing scene has its place, if there is one before the hero.</summary>
-    private Vector3 Landing => !HeroDistances.IsRunAfterLevel && GameSpecialScene.Ahead is { BossPlace: var place }
-        ? place
-        : oriPos + Hero.Owner.Right * fight.Spot.X;
 
     private void FallBack()
     {
@@ -377,15 +378,6 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
         {
             var side = MathF.Sign(Vector3.Dot(Hero.Owner.Right, Stage.loses[i].Position - Owner.Position));
             body?.Lose(Stage.loses[i], (Hero.Owner.Right * side * 0.6f + Vector3.UnitY * 1.3f - Hero.Owner.Forward * 0.25f) * LostPartSpeed);
-        }
-    }
-
-    /// <summary>The last blow lasts for a moment of real time.</summary>
-    private void HoldBreath()
-    {
-        if (lastBlowLeft > 0 && (lastBlowLeft -= Clock.StepLength) <= 0)
-        {
-            Clock.Scale = 1;
         }
     }
 
