@@ -8,7 +8,7 @@ float grain()
 void emerge()
 {
     float fog = smoothstep(fogRange.x, fogRange.y, length(sight));
-    if (smoothstep(0.45, 0.95, fog) > grain())
+    if (smoothstep(0.75, 1.0, fog) > grain())
     {
         discard;
     }
