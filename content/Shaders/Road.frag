@@ -8,7 +8,7 @@
 #endif
 
 #ifdef ALOFT
-#include "Parts/Emerge.glsl"
+#include "Parts/Dissolve.glsl"
 #endif
 
 #if defined(PLAIN) && defined(TEXTURED)
@@ -62,9 +62,6 @@ vec3 relief()
 #ifdef LIT_AT_CORNERS
 void main()
 {
-#ifdef ALOFT
-    emerge();
-#endif
     vec4 texel = texture(_MainTex, uv, -1.0);
     vec3 base = paint.rgb * _Color.rgb * texel.rgb / max(texel.a, 0.004);
     vec3 albedo = toLinear(base);
@@ -76,13 +73,13 @@ void main()
     colour = mix(waterLook(), colour, texel.a);
 #endif
     pixel = vec4(mix(colour, air.rgb, air.a), 1.0);
+#ifdef ALOFT
+    pixel.a = dissolved(emerged());
+#endif
 }
 #else
 void main()
 {
-#ifdef ALOFT
-    emerge();
-#endif
     vec4 texel = ground();
     vec3 facing = relief();
     vec3 colour = vec3(0.0);
@@ -97,5 +94,8 @@ void main()
     }
 #endif
     pixel = finish(colour, 1.0, 0.0);
+#ifdef ALOFT
+    pixel.a = dissolved(emerged());
+#endif
 }
 #endif

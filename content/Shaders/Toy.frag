@@ -22,7 +22,7 @@ in float storey;
 
 #ifdef FADES
 #include "Parts/Canvas.glsl"
-#include "Parts/Emerge.glsl"
+#include "Parts/Dissolve.glsl"
 uniform vec4 _NearFade = vec4(-2.0, -1.0, 0.0, 0.0);
 
 // Where the hero is, and the metres round the line of sight to them that stay free; 0 for none.
@@ -41,27 +41,26 @@ float hiding()
     return along < reach - _Seen.w ? 1.0 - smoothstep(0.75, 1.0, beside / _Seen.w) : 0.0;
 }
 
-void fade()
+float presence()
 {
-    float density = grain();
-    float presence = smoothstep(_NearFade.x, _NearFade.y, length(sight.xz) * besideCanvas(sight));
+    float share = smoothstep(_NearFade.x, _NearFade.y, length(sight.xz) * besideCanvas(sight));
     if (_NearFade.z > 0.0)
     {
         float aside = abs(dot(_Seen.xyz - position, normalize(canvasRight)));
-        presence = max(presence, roomBeside * smoothstep(_NearFade.z, _NearFade.z + 0.4, aside));
+        share = max(share, roomBeside * smoothstep(_NearFade.z, _NearFade.z + 0.4, aside));
     }
-    if (presence <= density || (_Seen.w > 0.0 && hiding() > density))
+    if (_Seen.w > 0.0)
     {
-        discard;
+        share = min(share, 1.0 - hiding());
     }
+    return min(share, emerged());
 }
 #endif
 
 void main()
 {
 #ifdef FADES
-    emerge();
-    fade();
+    float left = dissolved(presence());
 #endif
 #ifdef LIT_AT_CORNERS
     pixel = lit;
@@ -74,5 +73,8 @@ void main()
     vec4 base = vec4(paint.rgb, 1.0) * tint();
     vec3 facing = facingOut();
     pixel = finish(toyLook(covered(base.rgb, facing), facing, storey), base.a, additive);
+#endif
+#ifdef FADES
+    pixel.a *= left;
 #endif
 }
