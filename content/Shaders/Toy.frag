@@ -40,27 +40,39 @@ float hiding()
     return along < reach - _Seen.w ? 1.0 - smoothstep(0.75, 1.0, beside / _Seen.w) : 0.0;
 }
 
-// Pixel by pixel, in an even grain, so that nothing needs to be sorted.
-void fade()
+// The samples of a pixel for smooth edges; 0 for none. The drawing keeps as many of them as alpha says.
+uniform float edgeSamples = 0.0;
+
+// What is left of this pixel, in an even grain between the shares that it can have, so that nothing needs to be sorted.
+float dissolved()
 {
-    float grain = fract(52.98 * fract(dot(floor(gl_FragCoord.xy), vec2(0.06711, 0.00584))));
     float presence = smoothstep(_NearFade.x, _NearFade.y, length(sight.xz) * besideCanvas(sight));
     if (_NearFade.z > 0.0)
     {
         float aside = abs(dot(_Seen.xyz - position, normalize(canvasRight)));
         presence = max(presence, roomBeside * smoothstep(_NearFade.z, _NearFade.z + 0.4, aside));
     }
-    if (presence <= grain || (_Seen.w > 0.0 && hiding() > grain))
+    if (_Seen.w > 0.0)
+    {
+        presence = min(presence, 1.0 - hiding());
+    }
+    if (presence < 1.0)
+    {
+        float grain = fract(52.98 * fract(dot(floor(gl_FragCoord.xy), vec2(0.06711, 0.00584))));
+        presence = edgeSamples > 0.0 ? presence + (grain - 0.5) / edgeSamples : step(grain + 0.001, presence);
+    }
+    if (presence <= 0.0)
     {
         discard;
     }
+    return presence;
 }
 #endif
 
 void main()
 {
 #ifdef FADES
-    fade();
+    float presence = dissolved();
 #endif
 #ifdef LIT_AT_CORNERS
     pixel = lit;
@@ -73,5 +85,8 @@ void main()
     vec4 base = vec4(paint.rgb, 1.0) * tint();
     vec3 facing = facingOut();
     pixel = finish(toyLook(covered(base.rgb, facing), facing, storey), base.a, additive);
+#endif
+#ifdef FADES
+    pixel.a *= min(presence, 1.0);
 #endif
 }

@@ -83,12 +83,14 @@ public static class GameSetup
         SecondPress.StakeOf = static target => target switch
         {
             Button { Toll: Toll.Price or Toll.Film } button => new((int)button.Toll, button.Purpose, button),
+            Button { UsesUp: true } button => new((int)Toll.Gift, button.Purpose, button),
             Button { Toll: Toll.Run } or Button { Purpose: RunStart.Purpose } => new((int)Toll.Run, SleepsLightly: true),
             CloseBeside { IsWayOut: true } => new((int)Toll.Exit),
             _ => null,
         };
         FilmSign.ComesAsGift = static position => UniversalVideoManager.IsSparingVideoAt((int)position);
         AlertTips.IsMiddleTaken = static () => BossManager.IsBossInSight;
+        AlertTips.IsExplaining = static () => TutorialManager.instance.OrNull()?.IsSpeaking == true;
         (PrizeStage.PieceOf, PrizeGoals.KinOf) = (JigsawPrizes.PictureOf, JigsawPrizes.KinOf);
         WayToWhole.PiecesFor = static item => OpenEggParam.Luma.PiecesFor(item);
     }

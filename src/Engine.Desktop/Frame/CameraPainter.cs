@@ -25,6 +25,7 @@ internal sealed class CameraPainter(GL gl, ShaderLibrary shaders, GpuTextures te
     private readonly HashSet<ShaderProgram> prepared = [];
     private readonly Texture smallPattern = new(2, 2) { Repeats = true };
     private readonly Mesh sample = new();
+    private bool dissolvesBySamples;
 
     public void Draw(Camera camera, DrawingBoard board)
     {
@@ -89,6 +90,8 @@ internal sealed class CameraPainter(GL gl, ShaderLibrary shaders, GpuTextures te
                 painter.Draw(new(material, sample, null, false, 0, 1), program, upsideDown: false);
             }
         }
+
+        DissolveBySamples(false);
     }
 
     public void Dispose() => shadows.Dispose();
@@ -203,6 +206,8 @@ internal sealed class CameraPainter(GL gl, ShaderLibrary shaders, GpuTextures te
 
             painter.Draw(batch, program, shot.IsUpsideDown);
         }
+
+        DissolveBySamples(false);
     }
 
     private void Use(ShaderProgram program, Material material, in Shot shot)
@@ -218,12 +223,26 @@ internal sealed class CameraPainter(GL gl, ShaderLibrary shaders, GpuTextures te
         program.Set("backdrop", material.IsBackdrop ? 1f : 0f);
         program.Set("twoSided", material.TwoSided ? 1f : 0f);
         gl.Switch(EnableCap.CullFace, !material.TwoSided);
+        var samples = program.Dissolves && !material.IsSeeThrough ? Quality.Current.EdgeSamples : 0;
+        program.Set("edgeSamples", (float)samples);
+        DissolveBySamples(samples > 0);
 
         // A solid thing that fades still hides its own far side.
         gl.DepthMask(material.Blend == Blend.Solid);
         if (material.MainTexture is { } texture)
         {
             gl.BindTexture(TextureTarget.Texture2D, textures.Get(texture).Id);
+        }
+    }
+
+    /// <summary>Alpha then says how many of a pixel's samples are drawn, and each of these is solid.</summary>
+    private void DissolveBySamples(bool on)
+    {
+        if (dissolvesBySamples != on)
+        {
+            dissolvesBySamples = on;
+            gl.Switch(EnableCap.SampleAlphaToCoverage, on);
+            gl.Switch(EnableCap.SampleAlphaToOne, on);
         }
     }
 

@@ -33,6 +33,9 @@ internal sealed unsafe class ShaderProgram : IDisposable
         FindUniforms();
     }
 
+    /// <summary>What it draws can dissolve.</summary>
+    public bool Dissolves => locations.ContainsKey("edgeSamples");
+
     public void Use() => gl.UseProgram(id);
 
     public void Set(string name, int value) => gl.Uniform1(Locate(name), value);

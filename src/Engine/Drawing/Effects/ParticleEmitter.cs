@@ -98,6 +98,9 @@ public sealed class ParticleEmitter : QuadRenderer
     /// <summary>Particles lie on the ground instead of facing the camera.</summary>
     public bool LiesFlat { get; set; }
 
+    /// <summary>Particles roll over the level on which the emitter stands, instead of sinking into it.</summary>
+    public bool RollsOver { get; set; }
+
     public bool IsEmitting { get; private set; }
 
     /// <summary>Still emitting, or some particle still lives.</summary>
@@ -183,6 +186,7 @@ public sealed class ParticleEmitter : QuadRenderer
     {
         var toWorld = InWorld ? Matrix4x4.Identity : Owner.ToWorld;
         var scale = WorldSize;
+        var ground = Owner.Position.Y;
         var share = Quality.Current.ParticleShare;
         var (right, up) = LiesFlat ? (Vector3.UnitX, Vector3.UnitZ) : (view.Right, view.Up);
         foreach (var particle in particles)
@@ -198,6 +202,10 @@ public sealed class ParticleEmitter : QuadRenderer
             var (sin, cos) = MathF.SinCos(particle.Angle);
             var (across, along) = ((right * cos + up * sin) * half, (up * cos - right * sin) * half);
             var centre = Vector3.Transform(particle.Position, toWorld);
+            if (RollsOver)
+            {
+                centre.Y = MathF.Max(centre.Y, ground + half * up.Y);
+            }
             var way = Vector3.TransformNormal(particle.Velocity, toWorld) * (Stretch / 2);
             var aside = Vector3.Cross(way, centre - view.Eye);
             if (aside.LengthSquared() > 0)

@@ -8,6 +8,9 @@ internal readonly record struct KeyDoor(Button Button, Toll Toll, string For, bo
     {
     }
 
+    /// <summary>The keys may come back here by themselves.</summary>
+    public bool IsFree => KeyChoices.IsFree(Button) && !KeyChoices.IsAnswer(Button);
+
     /// <summary>
     /// Pressing on gives more of the same. A button that has become a film, too dear or full, or that asks for a price at last or for another thing,
     /// is not what the player went to.

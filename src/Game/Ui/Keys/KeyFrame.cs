@@ -34,7 +34,8 @@ public sealed class KeyFrame : Component
         if (button is { Exists: true } && IsSeen(button))
         {
             var (bounds, whole) = (KeyPager.BoundsOf(button), WithName(button));
-            Surround(whole, isRound: button.Face is { Sprite.Slice: null } && MathF.Abs(bounds.Width - bounds.Height) < Margin && whole == bounds);
+            var isRound = button.Face is { Sprite.Slice: null } && MathF.Abs(bounds.Width - bounds.Height) < Margin && whole == bounds;
+            Surround(whole, isRound);
         }
         else
         {

@@ -12,7 +12,8 @@ internal readonly record struct KeyGuide(Button Goal, Vector2 Arrow, PointingHan
     {
         var pointed = PointingHand.Among(buttons);
         var leadsOn = spent is null && KeyChoices.WayOn(buttons) is { } wayOn && !KeyChoices.IsWayOut(wayOn);
-        return (pointed?.Button ?? (leadsOn ? null : KeyChoices.ForSale(buttons, spent))) is { } goal && ArrowTo(goal, place, buttons) is { } arrow
+        var goal = pointed?.Button ?? (leadsOn ? null : KeyChoices.ForSale(buttons, spent));
+        return goal is not null && ArrowTo(goal, place, buttons) is { } arrow
             ? new(goal, arrow, pointed?.Hand, KeyChoices.IsWayOut(place))
             : null;
     }

@@ -12,7 +12,7 @@ internal static class KeyMap
     /// <summary>Of two in the same row the one in line is next.</summary>
     private const float OffCentreCost = 0.1f;
 
-    /// <summary>How far ahead a button must lie, as a share of the gap aside, to count as being in the arrow's direction.</summary>
+    /// <summary>What is less far ahead than this share of the gap aside lies rather aside.</summary>
     private const float LeastSlope = 0.35f;
 
     /// <summary>How much of a list's window one press of an arrow reads on.</summary>
@@ -42,22 +42,25 @@ internal static class KeyMap
 
     public static bool IsOnTop(Button button) => button.Exists && TopPanel is { } panel && button.Owner.IsWithin(panel);
 
-    /// <summary>The next one in an arrow's direction, or the same if there is none.</summary>
+    /// <summary>
+    /// The next one in an arrow's direction, or the same if there is none. Above and below, what lies rather aside counts where nothing else does.
+    /// </summary>
     public static Button Neighbour(Button from, List<Button> buttons, Vector2 direction)
     {
         var (start, side) = (BoundsOf(from), new Vector2(direction.Y, direction.X));
-        if (KeyPager.IsPlace(from) && direction.X != 0)
+        if (direction.X != 0 && KeyPager.IsPlace(from))
         {
             return from;
         }
-        return buttons.Where(IsAhead).MinBy(Cost) ?? from;
+        var ahead = buttons.FindAll(button => KeyPager.PlaceOf(button) == button && IsAhead(BoundsOf(button)));
+        return ahead.Where(button => !IsAside(BoundsOf(button))).MinBy(Cost) ?? (direction.X != 0 ? null : ahead.MinBy(Cost)) ?? from;
 
-        // What lies aside must be wholly beyond this one.
-        bool IsAhead(Button button) => KeyPager.PlaceOf(button) == button && BoundsOf(button) is var place
-            && Ahead(place) > LeastSlope * Gap(start, place, side) && (Gap(start, place, side) == 0 || Gap(start, place, direction) > 0);
+        // Its middle lies beyond this one's edge.
+        bool IsAhead(Rect place) => Gap(start, place, side) is var aside
+            && Vector2.Dot(place.Centre - start.Centre, direction) - Extent(start, direction) / 2 > LeastSlope * aside
+            && (aside == 0 || Gap(start, place, direction) > 0);
 
-        // From this one's edge to that one's middle.
-        float Ahead(Rect place) => Vector2.Dot(place.Centre - start.Centre, direction) - Extent(start, direction) / 2;
+        bool IsAside(Rect place) => LeastSlope * Gap(start, place, side) > Gap(start, place, direction);
 
         float Cost(Button button)
         {
@@ -90,9 +93,10 @@ internal static class KeyMap
         return null;
     }
 
-    /// <summary>Above or below what is paged, where left and right turn it, too, if nothing else lies there.</summary>
-    public static bool IsInLineWith(Button pager, Button place) =>
-        KeyPager.BoundsOf(pager) is var pages && place.Layout.CanvasBounds.Centre.X is var x && x >= pages.Min.X && x <= pages.Max.X;
+    /// <summary>Above and below what is paged, left and right turn it, too.</summary>
+    public static bool TurnsPage(Button place, List<Button> buttons) =>
+        buttons.Find(KeyPager.IsPlace) is { } pager && KeyPager.BoundsOf(pager) is var pages
+            && place.Layout.CanvasBounds.Centre.X is var x && x >= pages.Min.X && x <= pages.Max.X;
 
     /// <summary>A list goes along, and where there is nothing more to point at, it is read on.</summary>
     public static void Reveal(Button? button, bool isLast, Vector2 direction)

@@ -15,9 +15,7 @@ internal static class KeyPager
     public static Rect BoundsOf(Button button)
     {
         var bounds = button.Layout.CanvasBounds;
-        return IsPlace(button) && Beside(button) is { Layout.CanvasBounds: var other }
-            ? bounds.With(other)
-            : bounds;
+        return IsPlace(button) && Beside(button) is { Layout.CanvasBounds: var other } ? bounds.With(other) : bounds;
     }
 
     public static Button? Arrow(List<Button> buttons, bool toRight) =>

@@ -60,7 +60,7 @@ internal sealed class KeyPlace
             {
                 trail.Spend(door.Button);
             }
-            else if (door.IsHidden || (KeyChoices.IsFree(door.Button) && !KeyChoices.IsAnswer(door.Button) && KeyChoices.WayOn(buttons) is null))
+            else if (door.IsHidden || (door.IsFree && KeyChoices.WayOn(buttons) is null))
             {
                 GoTo(door.Button);
                 return;

@@ -16,9 +16,10 @@ internal sealed class KeySteps(KeyPlace place)
     {
         var buttons = KeyMap.Buttons();
         var before = place.Button ?? place.First(buttons);
-        var next = before is null ? KeyChoices.AnswerTowards(buttons, direction) ?? buttons.FirstOrDefault() : KeyMap.Neighbour(before, buttons, direction);
-        if (next is not null && next == before && direction.X != 0 && KeyPager.Arrow(buttons, toRight: direction.X > 0) is { } arrow
-            && KeyMap.IsInLineWith(arrow, next))
+        var next = before is not null ? KeyMap.Neighbour(before, buttons, direction)
+            : KeyChoices.AnswerTowards(buttons, direction) ?? buttons.FirstOrDefault();
+        if (next is not null && next == before && direction.X != 0 && KeyMap.TurnsPage(next, buttons)
+            && KeyPager.Arrow(buttons, toRight: direction.X > 0) is { } arrow)
         {
             TurnPage(arrow);
             return;

@@ -11,9 +11,11 @@ public sealed class AlertTips : Component
     private const float LineHeight = 42;
     private const float NewsSeconds = 4.5f;
 
-    /// <summary>Behind the heels of a running hero, above the large buttons in both corners.</summary>
-    private static readonly Vector3 AtHeels = new(0, -415, 0);
-    private static readonly Vector3 RiseAtHeels = new(0, 20, 0);
+    /// <summary>Below the counters in the right corner of the sky, where neither an enemy's face is nor the hero.</summary>
+    private const float CornerMargin = 14;
+    private const float CornerHeight = 410;
+    private const float CornerScale = 0.75f;
+    private static readonly Vector3 RiseInCorner = new(0, 20, 0);
 
     public Template? AlertTip;
     public Vector3 defaultFromPos = new(0, 100, 0);
@@ -21,12 +23,16 @@ public sealed class AlertTips : Component
     public Vector3 defaultEndPos = new(0, 400, 0);
     public float defaultTime = 3;
 
+    private readonly Queue<(string Tip, Sprite? Picture)> heldBack = [];
     private int rising;
     private float room = UIAlertItem.MostWidth;
     private UIAlertItem? refusal;
 
     /// <summary>Whether a face is in the middle that no gain may cover. The game sets it.</summary>
     public static Func<bool>? IsMiddleTaken { get; set; }
+
+    /// <summary>Whether the player is being told what to do. What was won waits until that is read. The game sets it.</summary>
+    public static Func<bool>? IsExplaining { get; set; }
 
     /// <summary>No tip is wider.</summary>
     public float Room => HasMiddle ? UIAlertItem.MostWidth : UIManager.instance.GetTopPanel()?.Get<TipRoom>()?.Width ?? room;
@@ -43,7 +49,7 @@ public sealed class AlertTips : Component
                     return false;
                 }
             }
-            return true;
+            return heldBack.Count == 0;
         }
     }
 
@@ -60,21 +66,36 @@ public sealed class AlertTips : Component
     public void showAlertTip(string tip) => Raise(tip, defaultTime);
 
     /// <summary>Tells of something that the player gets, and leaves the face of an enemy free.</summary>
-    public void ShowGain(string tip, string picture)
+    public void ShowGain(string tip, string picture) => ShowGain(tip, Sprite.Find(picture));
+
+    private void ShowGain(string tip, Sprite? picture)
     {
+        if (IsExplaining?.Invoke() == true)
+        {
+            heldBack.Enqueue((tip, picture));
+            return;
+        }
         if (IsMiddleTaken?.Invoke() == true)
         {
-            ShowAtHeels(tip, defaultTime);
+            ShowInCorner(tip, defaultTime);
         }
         else
         {
             showAlertTip(tip);
         }
-        Latest?.Celebrate(Sprite.Find(picture));
+        Latest?.Celebrate(picture);
     }
 
-    public void ShowAtHeels(string tip, float seconds) => ShowAlertTip(
-        tip, delayTime: -1, seconds, AtHeels, AtHeels + RiseAtHeels, AtHeels + 2 * RiseAtHeels, stacksUp: true);
+    public void ShowInCorner(string tip, float seconds)
+    {
+        var place = new Vector3(Device.SightWidth / 2 / Growth - CornerMargin - (HasMiddle ? 0 : Owner.LocalPosition.X), CornerHeight, 0);
+        ShowAlertTip(tip, delayTime: -1, seconds, place - RiseInCorner, place, place + RiseInCorner);
+        if (Latest is { Owner: var item })
+        {
+            item.Layout().Pivot = new(1, 0.5f);
+            item.LocalScale *= CornerScale;
+        }
+    }
 
     /// <summary>Tells of something new, beside its picture, for long enough to spell it out.</summary>
     /// <param name="pressed">What a press on it does; without it the tip can't be pressed.</param>
@@ -142,6 +163,20 @@ public sealed class AlertTips : Component
         }
     }
 
+    /// <summary>The player is told what to do: what was won and not read yet comes again afterwards.</summary>
+    public void HoldBack()
+    {
+        foreach (var tip in Owner.Children.ToList())
+        {
+            if (tip.Get<UIAlertItem>() is { IsUnreadGain: true } item)
+            {
+                heldBack.Enqueue((item.Words, item.Picture));
+                item.Leave();
+            }
+        }
+        MakeRoom();
+    }
+
     /// <param name="delayTime">With 0 or less the tip waits for those that are still rising.</param>
     /// <param name="stacksUp">The next row is the one above.</param>
     public void ShowAlertTip(string tip, float delayTime, float time, Vector3 fromPos, Vector3 toPos, Vector3 endPos, bool stacksUp = false)
@@ -167,6 +202,15 @@ public sealed class AlertTips : Component
             var place = Vector3.UnitY * ((stacksUp ? 1 : -1) * (RowHeight * height + growth / 2));
             var delay = (delayTime > 0 ? delayTime : Interval * rising) + turn * time;
             item.showTip(tip, OnAlertTipFinish, delay, time, Spread(fromPos + place), Spread(toPos + place), Spread(endPos + place));
+        }
+    }
+
+    protected override void Step()
+    {
+        while (heldBack.Count > 0 && IsExplaining?.Invoke() != true)
+        {
+            var (tip, picture) = heldBack.Dequeue();
+            ShowGain(tip, picture);
         }
     }
 

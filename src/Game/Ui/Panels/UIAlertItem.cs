@@ -37,6 +37,14 @@ public sealed class UIAlertItem : Component, IPreviewed
 
     public bool IsLeaving { get; private set; }
 
+    public string Words => tipLabel?.Text ?? "";
+
+    public Sprite? Picture => tipLabel?.Icon;
+
+    public bool IsUnreadGain => Sparks is { Active: true } && !IsLeaving && !CouldBeRead;
+
+    private bool CouldBeRead => Clock.RealTime - appearsAt >= ReadingSeconds;
+
     /// <summary>Sends the tip on the usual way from where it stands, at once and without telling anybody.</summary>
     public void showTip(string tips)
     {
@@ -80,11 +88,16 @@ public sealed class UIAlertItem : Component, IPreviewed
     /// <summary>Makes room for a window that opens, once the tip could be read.</summary>
     public void MakeRoom()
     {
-        if (!IsLeaving && (IsNews || Clock.RealTime - appearsAt >= ReadingSeconds))
+        if (!IsLeaving && (IsNews || CouldBeRead))
         {
-            Tweens.Kill(Owner);
-            leave();
+            Leave();
         }
+    }
+
+    public void Leave()
+    {
+        Tweens.Kill(Owner);
+        leave();
     }
 
     /// <summary>Shows what came beside the words, in a shower of sparks.</summary>

@@ -20,12 +20,16 @@ public static class ButtonLooks
         /// <summary>What is had for it. More of the same can be pressed for without a pause.</summary>
         public string Purpose => button.Owner.Get<Takes>()?.Purpose ?? "";
 
+        /// <inheritdoc cref="Takes.UsesUp"/>
+        public bool UsesUp => button.Owner.Get<Takes>()?.UsesUp == true;
+
         /// <summary>Notes what a press takes from now on.</summary>
         public void Tell(Toll toll, string purpose = "") => button.Owner.GetOrAdd<Takes>().Tell(toll, purpose);
 
         /// <param name="paints">The face is bright while the player can pay, and pale when not.</param>
-        public void Tell(ItemID item, int amount, string purpose = "", bool paints = false) =>
-            button.Owner.GetOrAdd<Takes>().Tell(item, amount, purpose, paints);
+        /// <param name="used">See <see cref="Takes.Tell(ItemID, int, string, bool, Toll)"/>.</param>
+        public void Tell(ItemID item, int amount, string purpose = "", bool paints = false, Toll used = Toll.Free) =>
+            button.Owner.GetOrAdd<Takes>().Tell(item, amount, purpose, paints, used);
 
         /// <summary>Notes what a press takes from now on, and shows it.</summary>
         /// <param name="ramp">Null for the colour that all such buttons have.</param>

@@ -25,10 +25,14 @@ public sealed class Takes : Component
 
     [NotAuthored] public string Purpose { get; private set; } = "";
 
+    /// <summary>It takes what is there to be used, such as a ticket: the keys may do so, but nobody gives it by tapping on.</summary>
+    public bool UsesUp => price is var (item, amount) && item is not (ItemID.Coin or ItemID.Diamond) && amount > 0;
+
     public void Tell(Toll taken, string purpose) => (Toll, Purpose, paintsFace) = (taken, purpose, false);
 
-    public void Tell(ItemID item, int amount, string purpose, bool paints) =>
-        (toll, price, Purpose, paintsFace) = (Toll.Free, (item, amount), purpose, paints);
+    /// <param name="used">The toll of what is there to be used, while there is enough of it.</param>
+    public void Tell(ItemID item, int amount, string purpose, bool paints, Toll used) =>
+        (toll, price, Purpose, paintsFace) = (used, (item, amount), purpose, paints);
 
     protected override void Activated()
     {

@@ -85,6 +85,28 @@ public class StarWheelTests : HubTest
         Assert.Equal((199, null, 0), (Coins, Manager.Land(), Stars));
     }
 
+    /// <summary>The button of the free spin comes back with a price.</summary>
+    [Fact]
+    public void WhoTapsOnAfterTheFreeSpinGivesNoTicket()
+    {
+        OpenHub();
+        UIBigWheelMainPanel.Show();
+        Run(1.5f);
+        ItemManager.instance.AddItem(Ticket, 3);
+        var place = PointerRouter.PressPoint(Panel.StartButtonObj)!.Value;
+        for (var tap = 0; tap < 14; tap++)
+        {
+            PointerRouter.Tap(place);
+            Run(1);
+        }
+        Assert.Equal((false, true, 3), (Manager.IsFreeSpinLeft, Panel.StartButtonObj.Owner.Active, ItemManager.instance.GetItem(Ticket).Count));
+
+        Play("press Back; wait 1");
+        UIBigWheelMainPanel.Show();
+        Play("wait 1.5; press HintOK; press Start");
+        Assert.Equal(2, ItemManager.instance.GetItem(Ticket).Count);
+    }
+
     [Fact]
     public void FiveStarsWinWhatLiesInTheMiddleOnce()
     {

@@ -5,6 +5,23 @@ public class OverlayTests : HudTest
     private const int Magnet = (int)TypeProp.Magnet;
 
     [Fact]
+    public void WhatWasWonIsToldOnceAnInstructionHasBeenRead()
+    {
+        StartEmptyRun();
+        GameHelper.ShowGain((int)ItemID.Coin, 5);
+        Run(0.1f);
+        UIManager.instance.ShowPanel(PanelNames.TutorialPanel);
+        TutorialManager.instance!.ShowTutorialTip("Swipe!", 1);
+        GameHelper.ShowGain((int)ItemID.Diamond, 1);
+        Run(0.8f);
+        Assert.Empty(Told());
+        Run(0.8f);
+        Assert.Equal(2, Told().Count);
+
+        static List<UIAlertItem> Told() => World.All<UIAlertItem>().FindAll(static tip => !tip.IsLeaving);
+    }
+
+    [Fact]
     public void APetPeeksInAndOutAgain()
     {
         StartEmptyRun();

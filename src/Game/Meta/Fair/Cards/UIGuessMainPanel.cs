@@ -315,7 +315,9 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
     {
         var isStart = guessState == GuessState.ChooseStart;
         StartButtonObj.Active = isStart;
-        StartButtonObj.Require<Button>().ShowToll(HasTicket ? Toll.Gift : Toll.TooMuch);
+        var start = StartButtonObj.Require<Button>();
+        start.ShowToll(HasTicket ? Toll.Gift : Toll.TooMuch);
+        start.Tell((ItemID)Game.use_itemid, Game.use_itemnum, used: Toll.Gift);
         Ask.Text = !isStart ? "GuessAsk"
             : !HasTicket ? "GuessNoTicket"
             : Game.StarCount == 1 ? GameHelper.Format("GuessRuleOnce", Game.use_itemnum)

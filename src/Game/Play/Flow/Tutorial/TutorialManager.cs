@@ -153,6 +153,9 @@ public sealed class TutorialManager : OnlyOne<TutorialManager>
         View?.Hide();
     }
 
+    /// <summary>A remark of the tutorial can be read.</summary>
+    public bool IsSpeaking => View?.IsSpeaking == true;
+
     public void ShowTutorialTip(string tipString, float time) => View?.ShowTip(tipString, time);
 
     public void EndTutorial()

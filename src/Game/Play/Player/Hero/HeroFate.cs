@@ -268,6 +268,7 @@ internal sealed class HeroFate(PlayerControl hero)
     {
         foreach (var shape in Probe.InSphere(hero.Owner.Position, RoomForView, nearby, Layer.Obstacle))
         {
+            shape.Owner.Get<BossBomb>()?.GoOff();
             if (shape.Owner.GetInParents<ObstacleComponent>() is { Owner.IsActiveInWorld: true } obstacle && !obstacle.CheckHitFly()
                 && obstacle.CheckPlayerHurt() && !obstacle.Owner.GetAllInChildren<Shape>().Exists(static part => part.Owner.Layer == Layer.Ground))
             {

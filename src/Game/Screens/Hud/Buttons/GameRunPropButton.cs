@@ -111,6 +111,10 @@ public sealed class GameRunPropButton : CountdownButton
     protected override void RefreshCountdown()
     {
         base.RefreshCountdown();
+
+        // They would stick out under the clock.
+        Offer.Owner.Active = m_item.Count < 1 && m_time <= 0;
+        Stock.Owner.Parent!.Active = m_item.Count > 0 && m_time <= 0;
         var isEnding = m_time is > 0 and <= LastSeconds;
         m_imageCD.Ramp = isEnding ? "coral" : "";
         if (isEnding && MathF.Ceiling(m_time) < MathF.Ceiling(m_time + Clock.Delta))
@@ -185,8 +189,6 @@ public sealed class GameRunPropButton : CountdownButton
         {
             Stock.SetNumber(m_item.Count, "×");
             Offer.Show(m_item.price);
-            Offer.Owner.Active = m_item.Count < 1;
-            Stock.Owner.Parent!.Active = m_item.Count > 0;
             RefreshCountdown();
         }
     }

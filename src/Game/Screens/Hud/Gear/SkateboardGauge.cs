@@ -148,7 +148,7 @@ public sealed class SkateboardGauge : Component
         }
         showSlideTime = progress == oldProgress ? showSlideTime + Clock.Delta : 0;
         oldProgress = progress;
-        m_Slide.Active = progress is > 0 and < 1 && showSlideTime <= IndicatorSeconds;
+        m_Slide.Active = progress is > 0 and < 1 && showSlideTime <= IndicatorSeconds && GameRunUI.HasRoomForRings;
         particle2.Active = progress >= 1;
         Ride.Active = progress >= 1 && Gameplay is not null && !Gameplay.SkateboardIsUsing() && !Gameplay.isFly();
     }

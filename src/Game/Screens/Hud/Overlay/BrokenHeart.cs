@@ -5,6 +5,9 @@ public sealed class BrokenHeart : Component
 {
     private const float WholeSeconds = 0.34f;
     private const float FallSeconds = 0.7f;
+
+    /// <summary>The last one is gone before the eye has come round to the fallen hero, whose friends stand behind it by then.</summary>
+    private const float LastHaste = 2.6f;
     private const float Apart = 120;
     private const float Turn = 50;
     private const float Hop = 60;
@@ -28,7 +31,7 @@ public sealed class BrokenHeart : Component
     protected override void Step()
     {
         Place();
-        age += Clock.Delta;
+        age += Clock.Delta * (PlayerControl.Instance is { IfDie: true } ? LastHaste : 1);
         if (age >= WholeSeconds + FallSeconds)
         {
             Owner.Active = false;

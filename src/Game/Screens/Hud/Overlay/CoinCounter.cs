@@ -22,15 +22,15 @@ internal sealed class CoinCounter(GameRunUI overlay)
 
         // Where no counter shows, nothing flies there.
         before = counter.IsActiveInWorld ? before : shown;
+        var isDoubled = LTUIInterface.instance.mInf?.isDoubleCoin() == true;
         if (shown > before)
         {
             var icon = counter.Child("Icon")!;
-            var isDoubled = LTUIInterface.instance.mInf?.isDoubleCoin() == true;
             overlay.Collect(isDoubled ? overlay.DoubledCoinPicture : overlay.CoinPicture, icon, FlightSeconds, Sizes);
         }
 
         // Single coins come too thick for a number each.
-        if (shown - before > 1)
+        if (shown - before > (isDoubled ? 2 : 1))
         {
             overlay.Numbers.ShowNumberFlying(shown - before, new Vector3(Canvas.ToScreen(counter.Layout().CanvasBounds.At(Beside)), 0));
         }

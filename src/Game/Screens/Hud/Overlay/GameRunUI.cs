@@ -104,6 +104,9 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
 
     public RoleAttr m_roleAttr => RoleManager.instance.getRoleAttr(GameDataManager.getCurrentRoleId())!;
 
+    /// <summary>Before a boss the eye is lower, and the hero stands where else the rings of what fills up come.</summary>
+    public static bool HasRoomForRings => !BossManager.IsBossInSight;
+
     private Group whole => field ??= Owner.GetOrAdd<Group>();
 
     private static UIInterface? Gameplay => LTUIInterface.instance.mInf;
@@ -418,7 +421,7 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
         }
         energyBar.Value = energy;
         FullEnergy.Active = energy >= 1 && Gameplay?.isFly() != true;
-        energyBar.Owner.Active = energy < 1 && Clock.Time < energyShownUntil;
+        energyBar.Owner.Active = energy < 1 && Clock.Time < energyShownUntil && HasRoomForRings;
     }
 
     private void StandBack()

@@ -84,7 +84,7 @@ public sealed class GameRunTipsUI : Component
             var words = $"{NameOf((PickUpType)slot)}+{amount}";
             if (BossManager.IsBossInSight)
             {
-                UIManager.instance.Tips.ShowAtHeels(words, m_FTime);
+                UIManager.instance.Tips.ShowInCorner(words, m_FTime);
             }
             else
             {
@@ -126,7 +126,7 @@ public sealed class GameRunTipsUI : Component
         // Read by the time the hero is at the line, where somebody has a word for the winner.
         if (lines.Count > 0)
         {
-            UIManager.instance?.Tips.ShowAtHeels(GameHelper.GetStrByCHS("恭喜您获得: ") + string.Join('\n', lines), TipSeconds);
+            UIManager.instance?.Tips.ShowInCorner(GameHelper.GetStrByCHS("恭喜您获得: ") + string.Join('\n', lines), TipSeconds);
         }
         OpenBox(placeOfBox);
         if (giver is not null)

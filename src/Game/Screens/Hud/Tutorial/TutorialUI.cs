@@ -32,6 +32,8 @@ public sealed class TutorialUI : AutoFitLanguage, IPreviewed
 
     public bool showClick { get; private set; }
 
+    public bool IsSpeaking => Bubble.IsActiveInWorld;
+
     private static bool IsMechLesson => PlayerControl.Instance is { isMechaSkillTutorial: true };
 
     private SceneObject Bubble => contentLabel.Owner.Parent!;
@@ -100,6 +102,7 @@ public sealed class TutorialUI : AutoFitLanguage, IPreviewed
 
     public void ShowTip(string tipString, float time)
     {
+        UIManager.instance.Tips.HoldBack();
         contentLabel.Text = tipString;
         Bubble.Active = true;
         this.CancelCall(nameof(HideTip));

@@ -48,8 +48,8 @@ public sealed class HeroCarousel : Component
     public void OnSlider(bool isLeft) => Turn(isNext: !isLeft);
 
     /// <summary>
-    /// Puts the hero of that place on the stand. One's own who stands there is chosen. Whoever looks at a friend who can't run yet keeps the hero
-    /// with whom they came, not the last one on the way.
+    /// Puts the hero of that place on the stand. One's own who stands there is chosen. Whoever looks at a friend who can't run yet keeps
+    /// the hero with whom they came, not the last one on the way.
     /// </summary>
     public void TurnTo(int index)
     {

@@ -15,6 +15,12 @@ public sealed class BossBomb : Component
 
     private Vector3 tempPos;
 
+    public void GoOff()
+    {
+        PassingEffect.Show(explosion, parent: null, Owner.Position + Vector3.UnitY);
+        PutBack();
+    }
+
     protected override void Activated() => tempPos = Owner.LocalPosition;
 
     protected override void Step()
@@ -30,8 +36,7 @@ public sealed class BossBomb : Component
     {
         if (other.IsHeroBody())
         {
-            PassingEffect.Show(explosion, parent: null, Owner.Position + Vector3.UnitY);
-            PutBack();
+            GoOff();
         }
     }
 

@@ -34,6 +34,9 @@ public sealed class ChildRobotCtrl : Component
     /// <summary>Shows that one should run into it.</summary>
     public SceneObject? bombHint;
 
+    /// <summary>Colours the lane before one that hurts, from the moment it is thrown.</summary>
+    public SceneObject? Warning;
+
     public Template? leaveEffect;
 
     private static readonly CharacterGetHurtEvent Blow = new(1);
@@ -61,6 +64,7 @@ public sealed class ChildRobotCtrl : Component
     {
         (this.captain, isMove, fly2Boss, upTime, moveDistance, flown) = (captain, false, false, 0, 0, 0);
         bombHint?.Active = false;
+        Warning?.Active = false;
         animation?.Restart("wait");
     }
 
@@ -84,6 +88,7 @@ public sealed class ChildRobotCtrl : Component
         roadHeight = PlayerControl.Instance?.playerTrackInfo?.curGround?.StartPoint.Position.Y ?? 0;
         isMove = true;
         bombHint?.Active = isBomb;
+        Warning?.Active = !isBomb;
         animation?.Play("march");
     }
 
@@ -114,6 +119,7 @@ public sealed class ChildRobotCtrl : Component
         moveDistance += (closing > 0 ? closing - PlayerControl.Instance.GetCurrentSpeed() : speed) * Clock.Delta;
         var place = tempPosition - Owner.Forward * moveDistance;
         Owner.Position = place with { Y = roadHeight + animCurve.Evaluate(upTime) * height };
+        Warning?.Position = place with { Y = roadHeight };
         if (hero.LeadOf(Owner.Position) < -GoneBehind)
         {
             PutBack();

@@ -27,6 +27,9 @@ public sealed class AnimalModelController : Component
         };
         if (state is not null)
         {
+            // He comforts on the hero's left, unless the eye goes round there.
+            var isLeftTaken = state == Cuddle && CameraFollow.Instance is { shiftAngle: > 0 };
+            Owner.LocalRotation = Rotations.FromEuler(0, isLeftTaken ? 180 : 0, 0);
             m_TigerAnimator.Play(state);
         }
     }

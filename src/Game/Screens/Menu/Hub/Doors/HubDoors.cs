@@ -17,7 +17,8 @@ public sealed class HubDoors : Component
     public bool HasOpenTray => seats.Exists(seat => seat.Tray is { Active: true });
 
     /// <summary>The doors behind which a present lies.</summary>
-    public IEnumerable<string> Gifts => seats.SelectMany(static seat => seat.OpenDoors).Where(static door => door.HasGift).Select(static door => door.Owner.Name);
+    public IEnumerable<string> Gifts =>
+        seats.SelectMany(static seat => seat.OpenDoors).Where(static door => door.HasGift).Select(static door => door.Owner.Name);
 
     /// <summary>An open tray covers all other places.</summary>
     private IEnumerable<HubSeat> Uncovered => seats.Where(seat => !HasOpenTray || seat.Tray is { Active: true });
