@@ -162,7 +162,7 @@ public sealed class ObstaclePlanner
             {
                 foreach (var part in Parking.Parts(from, to).Where(part => Parking.IsSeenFromAfar(part.From, bare)))
                 {
-                    if (TryRow(lane, part.From, part.To, withRamp: false))
+                    if (!Parking.IsLuredInto(part.From, lane, spots) && TryRow(lane, part.From, part.To, withRamp: false))
                     {
                         break;
                     }

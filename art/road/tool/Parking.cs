@@ -18,6 +18,9 @@ public static class Parking
     /// <summary>Who dodges a tall thing must not run into a row that it hid.</summary>
     private const int HiddenBehindObstacle = 30;
 
+    /// <summary>Who follows coins that end in front of a row needs about a second to see that it is one.</summary>
+    private const int BehindCoins = 26;
+
     /// <summary>What wanders, swings or throws the runner needs the whole road.</summary>
     private const string WideSigns = "<>OPF^";
 
@@ -37,6 +40,13 @@ public static class Parking
     public static bool IsSeenFromAfar(int start, Course course) => Beat.Lanes.All(lane =>
         Enumerable.Range(1, Math.Min(HiddenBehindObstacle, start))
             .All(metre => course.At(lane, start - metre) is not (Answer.Avoid or Answer.Roof or Answer.Roll)));
+
+    /// <summary>Whether the coins lead into a row that begins there: the last ones before it lie in its lane.</summary>
+    public static bool IsLuredInto(int start, int lane, List<RoadSpot> coins)
+    {
+        var near = coins.FindAll(coin => coin.Along < start && coin.Along > start - BehindCoins);
+        return near.Count > 0 && near.MaxBy(static coin => coin.Along).Aside * lane > Kit.LaneWidth / 4;
+    }
 
     /// <param name="where">Stretches such as "20-90,250-360", or nothing for the whole road.</param>
     public static IEnumerable<(int From, int To)> Bays(
