@@ -33,7 +33,7 @@ public sealed class SceneryPlanner(
     private readonly List<BuildHoleControlData> walls = [];
     private readonly List<Bounds> taken = [];
     private readonly List<(Bounds Box, bool IsSlim)> cores = [];
-    private readonly List<(string Mast, float Along, Stretch Stretch)> hung = [];
+    private readonly List<(string Mast, float Along, BuildInfoData Line)> hung = [];
 
     public BuildGroupData Plan(List<PlanLine> landmarks)
     {
@@ -137,16 +137,25 @@ public sealed class SceneryPlanner(
 
     private string? Overhead(Stretch stretch) => stretch.Surface.Setting("ceiling") is null ? variant?.Setting("over") : null;
 
-    /// <summary>Sets a mast wherever no house holds the end of a line.</summary>
-    private void HoldUp((string Mast, float Along, Stretch Stretch) line)
+    /// <summary>Sets a mast wherever no house holds the end of a line. Beside another way of the road none can stand, so the line goes.</summary>
+    private void HoldUp((string Mast, float Along, BuildInfoData Line) hanging)
     {
+        bool hasNeighbour = stretches.Exists(static stretch => stretch.Line.Setting("open") is not null);
         foreach (int side in (int[])[-1, 1])
         {
-            var front = Bounds.Around(new(side * (FrontsAside + 1), 0, line.Along), new(2, 1, 1));
-            if (!taken.Exists(box => box.HalfSize.Y > FrontHeight && box.Overlaps(front)))
+            var front = Bounds.Around(new(side * (FrontsAside + 1), 0, hanging.Along), new(2, 1, 1));
+            if (taken.Exists(box => box.HalfSize.Y > FrontHeight && box.Overlaps(front)))
             {
-                Add(line.Mast, new(side * FrontsAside, 0, line.Along), 0, 1);
+                continue;
             }
+
+            if (hasNeighbour)
+            {
+                builds.Remove(hanging.Line);
+                return;
+            }
+
+            Add(hanging.Mast, new(side * FrontsAside, 0, hanging.Along), 0, 1);
         }
     }
 
@@ -221,12 +230,12 @@ public sealed class SceneryPlanner(
         }
 
         var stretch = within ?? stretches.FindLast(stretch => stretch.Start <= along) ?? stretches[0];
+        Add(name, new(aside, stretch.GroundAt(aside) + Between(height.X, height.Y), along), turn, scale, lies);
         if (line.Setting("ends") is { } mast)
         {
-            hung.Add((mast, along, stretch));
+            hung.Add((mast, along, builds[^1]));
         }
 
-        Add(name, new(aside, stretch.GroundAt(aside) + Between(height.X, height.Y), along), turn, scale, lies);
         return true;
     }
 
