@@ -70,6 +70,7 @@ public class PointerTests : InterfaceTest
     [InlineData(5, 1, 12, false, 1)]
     [InlineData(0.5f, 1, 12, true, 1)]
     [InlineData(5, 1, 0, true, 1)]
+    [InlineData(13, 1, 0, false, 1)]
     public void WhoeverTapsOnMeansWhatWasThere(float pause, int taps, float moves, bool sleepsLightly, int counts)
     {
         var clicks = 0;
