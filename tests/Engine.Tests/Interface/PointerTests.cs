@@ -75,9 +75,12 @@ public class PointerTests : InterfaceTest
         var clicks = 0;
         Show(Button).GetInChildren<Button>()!.Clicked.Add(() => clicks++);
         Tap(0, 0);
+        Point(0, 0, down: true);
         SecondPress.StakeOf = _ => new(1, "gem", SleepsLightly: sleepsLightly);
         try
         {
+            // It has become a price between press and release.
+            Point(0, 0, down: false);
             for (var tap = 1; tap <= taps; tap++)
             {
                 Run(pause);

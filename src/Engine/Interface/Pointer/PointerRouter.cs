@@ -189,7 +189,16 @@ public static class PointerRouter
     {
         var candidate = clickable;
         LetGo();
-        if (Alive(candidate) is { } target && HitTest.HandlerOf<IClickHandler>(HitTest.At(pointer.Position)) == target)
+        if (Alive(candidate) is not { } target || HitTest.HandlerOf<IClickHandler>(HitTest.At(pointer.Position)) != target)
+        {
+            return;
+        }
+        if (SecondPress.IsAsleep(target))
+        {
+            // It has become something else under the pressing finger.
+            target.PointerStrayed();
+        }
+        else
         {
             target.PointerClicked(pointer);
         }

@@ -38,7 +38,7 @@ public static class SecondPress
     /// <summary>For what one goes on to from another screen, whatever lay there.</summary>
     public static void Mean(IClickHandler? target)
     {
-        if (target is not null && StakeOf?.Invoke(target) is { } stake)
+        if (target is not null && StakeOf?.Invoke(target) is { } stake && !meant.Contains(stake))
         {
             meant.Add(stake);
         }
@@ -62,8 +62,11 @@ public static class SecondPress
         if (isNew)
         {
             meant.Clear();
-            Mean(target);
             PointerRouter.Pressable().FindAll(static button => IsUnderFinger(button) && LiesOpen(button)).ForEach(Mean);
+        }
+        if (!isStray)
+        {
+            Mean(target);
         }
         return isStray;
     }
