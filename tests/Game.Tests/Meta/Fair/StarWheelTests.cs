@@ -107,6 +107,20 @@ public class StarWheelTests : HubTest
         Assert.Equal(2, ItemManager.instance.GetItem(Ticket).Count);
     }
 
+    /// <param name="way">Who has gone to the button with the keys stays there, while it is free.</param>
+    [Theory]
+    [InlineData("")]
+    [InlineData("key Up; wait 0.2; key Down; wait 0.2; ")]
+    public void EnterPressedOnAfterTheFreeSpinGivesNoTicket(string way)
+    {
+        OpenHub();
+        UIBigWheelMainPanel.Show();
+        Run(1.5f);
+        ItemManager.instance.AddItem(Ticket, 3);
+        Play(way + string.Concat(Enumerable.Repeat("key Enter; wait 0.7; ", 14)));
+        Assert.Equal((false, 3), (Manager.IsFreeSpinLeft, ItemManager.instance.GetItem(Ticket).Count));
+    }
+
     [Fact]
     public void FiveStarsWinWhatLiesInTheMiddleOnce()
     {
