@@ -72,11 +72,11 @@ public class KeysTests : HubTest
         Assert.True(Keys.Enter.Owner.Active);
     }
 
-    /// <summary>What Enter buys can become too dear or a film. The keys then lead home, and an arrow to what else can be paid.</summary>
+    /// <summary>What Enter buys can become too dear or a film. The keys stay, but press nothing more, and an arrow leads to what else can be paid.</summary>
     [Theory]
     [InlineData(2300, 2, "Fly/Buy")]
     [InlineData(4400, 4, null)]
-    public void EnterEndsWithTheLastPurchase(int coins, int purchases, string? next)
+    public void EnterStaysAtTheLastPurchase(int coins, int purchases, string? next)
     {
         OpenHub();
         TakeTodaysGift();
@@ -88,16 +88,16 @@ public class KeysTests : HubTest
         {
             Play("key Enter; wait 1.5");
         }
-        Assert.Equal((1 + purchases, "Back"), (Roles.GetRolePropAttrByRoleId(Pip, TypeProp.DoubleCoin).CurLevel, Keys.Focus?.Owner.Name));
+        var left = Coins;
+        Play("key Enter; wait 1; key Enter; wait 1");
+        Assert.Equal(
+            (1 + purchases, left, UIRoleUpgrade.c_name), (Roles.GetRolePropAttrByRoleId(Pip, TypeProp.DoubleCoin).CurLevel, Coins, TopPanel));
+        Assert.EndsWith("DoubleCoin/Buy", Keys.Focus!.Owner.Path);
+        Assert.False(Keys.Enter.Owner.Active);
         if (next is not null)
         {
-            Play("key Enter; wait 0.5; key Down; key Down; key Down");
+            Play("key Up");
             Assert.EndsWith(next, Keys.Focus!.Owner.Path);
-        }
-        else
-        {
-            Play("key Enter; wait 1");
-            Assert.Equal((UIMain.c_name, "Start"), (TopPanel, Keys.Focus?.Owner.Name));
         }
     }
 
