@@ -102,6 +102,73 @@ public class KeysTests : HubTest
     }
 
     [Fact]
+    public void TheKeysStayAtASwitchThatWasTurned()
+    {
+        OpenHub();
+        TakeTodaysGift();
+        Play("press Settings; wait 0.5; key Enter; wait 1");
+        var place = Keys.Focus;
+        Play("key Enter; wait 1; key Enter; wait 1");
+        Assert.Equal(("MusicSwitch", place, true), (place?.Owner.Name, Keys.Focus, CanPress("MusicSwitch")));
+    }
+
+    /// <summary>Whoever has come by the missing coins meanwhile goes on to buy.</summary>
+    [Fact]
+    public void TheKeysComeBackToWhatHasBecomeAffordable()
+    {
+        OpenHub();
+        TakeTodaysGift();
+        Give(ItemID.Coin, 10 - Coins);
+        UIRoleUpgrade.Show(null, 1);
+        Play("key Z; wait 1");
+        GoByKeys("Fly/Buy");
+        Play("key Enter; wait 1");
+        Assert.Equal(UIShortfall.c_name, TopPanel);
+        Give(ItemID.Coin, 1500);
+        Play("key Escape; wait 1; key Enter; wait 1");
+        Assert.Equal(2, Roles.GetRolePropAttrByRoleId(Pip, TypeProp.Fly).CurLevel);
+    }
+
+    [Fact]
+    public void WhoeverTapsOnAfterTheFreeSpinKeepsTheTickets()
+    {
+        OpenHub();
+        TakeTodaysGift();
+        UIBigWheelMainPanel.Show();
+        Run(2);
+        var ticket = ItemManager.instance.GetItem(UIBigWheelManager.instance.freeitemidList[^1]);
+        ticket.Count = 5;
+        for (var press = 0; press < 10; press++)
+        {
+            Play("key Enter; wait 1");
+        }
+        Assert.Equal((5, false), (ticket.Count, UIBigWheelManager.instance.IsFreeSpinLeft));
+        Assert.Equal(UIBigWheelMainPanel.Name, TopPanel);
+    }
+
+    [Fact]
+    public void OnTheWayToADoorNoHeroIsTurned()
+    {
+        OpenHub();
+        TakeTodaysGift();
+        GoByKeys("VideoBox");
+        Play("key Down; wait 0.2; key Left; wait 0.2; key Left; wait 0.2; key Left; wait 0.5");
+        Assert.Equal(Pip, HeroOnStage);
+    }
+
+    [Fact]
+    public void ANameCanBeTypedAtOnce()
+    {
+        OpenHub();
+        UIChangeNameP.Show(false);
+        Run(1);
+        Input.FeedText("Zo");
+        Run(0.1f);
+        Play("key Enter; wait 0.2; press Take; wait 0.5");
+        Assert.Equal("Zo", DataController.instance.NickName);
+    }
+
+    [Fact]
     public void EnterLeavesTheGoalsOnlyWithEveryPrize()
     {
         const int Most = 150;

@@ -6,6 +6,8 @@ namespace Tumbleway.Game;
 /// </summary>
 internal static class KeyPager
 {
+    private const float WholeScreen = 660;
+
     /// <summary>The arrow that names the place to which a button belongs, or the button itself.</summary>
     public static Button PlaceOf(Button button) => button.Toll == Toll.Previous && Beside(button) is { } next ? next : button;
 
@@ -19,9 +21,12 @@ internal static class KeyPager
         return IsPlace(button) && Beside(button) is { Layout.CanvasBounds: var other } ? bounds.With(other) : bounds;
     }
 
-    /// <summary>Straight above or below what lies between the arrows.</summary>
-    public static bool IsInLine(Button arrow, float x) =>
-        BoundsOf(arrow) is var bounds && MathF.Abs(x - bounds.Centre.X) <= bounds.Width / 2 - arrow.Layout.CanvasBounds.Width;
+    /// <summary>
+    /// Straight above or below what lies between the arrows. Those at both edges of the screen have everything between them, and a single one
+    /// has nothing to pass by.
+    /// </summary>
+    public static bool IsInLine(Button arrow, float x) => BoundsOf(arrow) is var bounds
+        && (Beside(arrow) is null || bounds.Width >= WholeScreen || MathF.Abs(x - bounds.Centre.X) <= bounds.Width / 2 - arrow.Layout.CanvasBounds.Width);
 
     public static Button? Arrow(List<Button> buttons, bool toRight) =>
         buttons.Find(button => button.Toll == (toRight ? Toll.Next : Toll.Previous));
