@@ -7,6 +7,10 @@
 #include "Parts/WaterLook.glsl"
 #endif
 
+#ifdef ALOFT
+#include "Parts/Dissolve.glsl"
+#endif
+
 #if defined(PLAIN) && defined(TEXTURED)
 #define LIT_AT_CORNERS
 centroid in vec4 shine;
@@ -69,6 +73,9 @@ void main()
     colour = mix(waterLook(), colour, texel.a);
 #endif
     pixel = vec4(mix(colour, air.rgb, air.a), 1.0);
+#ifdef ALOFT
+    pixel.a = dissolved(emerged());
+#endif
 }
 #else
 void main()
@@ -87,5 +94,8 @@ void main()
     }
 #endif
     pixel = finish(colour, 1.0, 0.0);
+#ifdef ALOFT
+    pixel.a = dissolved(emerged());
+#endif
 }
 #endif

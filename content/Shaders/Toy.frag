@@ -22,6 +22,7 @@ in float storey;
 
 #ifdef FADES
 #include "Parts/Canvas.glsl"
+#include "Parts/Dissolve.glsl"
 uniform vec4 _NearFade = vec4(-2.0, -1.0, 0.0, 0.0);
 
 // Where the hero is, and the metres round the line of sight to them that stay free; 0 for none.
@@ -40,39 +41,26 @@ float hiding()
     return along < reach - _Seen.w ? 1.0 - smoothstep(0.75, 1.0, beside / _Seen.w) : 0.0;
 }
 
-// The samples of a pixel for smooth edges; 0 for none. The drawing keeps as many of them as alpha says.
-uniform float edgeSamples = 0.0;
-
-// What is left of this pixel, in an even grain between the shares that it can have, so that nothing needs to be sorted.
-float dissolved()
+float presence()
 {
-    float presence = smoothstep(_NearFade.x, _NearFade.y, length(sight.xz) * besideCanvas(sight));
+    float share = smoothstep(_NearFade.x, _NearFade.y, length(sight.xz) * besideCanvas(sight));
     if (_NearFade.z > 0.0)
     {
         float aside = abs(dot(_Seen.xyz - position, normalize(canvasRight)));
-        presence = max(presence, roomBeside * smoothstep(_NearFade.z, _NearFade.z + 0.4, aside));
+        share = max(share, roomBeside * smoothstep(_NearFade.z, _NearFade.z + 0.4, aside));
     }
     if (_Seen.w > 0.0)
     {
-        presence = min(presence, 1.0 - hiding());
+        share = min(share, 1.0 - hiding());
     }
-    if (presence < 1.0)
-    {
-        float grain = fract(52.98 * fract(dot(floor(gl_FragCoord.xy), vec2(0.06711, 0.00584))));
-        presence = edgeSamples > 0.0 ? presence + (grain - 0.5) / edgeSamples : step(grain + 0.001, presence);
-    }
-    if (presence <= 0.0)
-    {
-        discard;
-    }
-    return presence;
+    return min(share, emerged());
 }
 #endif
 
 void main()
 {
 #ifdef FADES
-    float presence = dissolved();
+    float left = dissolved(presence());
 #endif
 #ifdef LIT_AT_CORNERS
     pixel = lit;
@@ -87,6 +75,6 @@ void main()
     pixel = finish(toyLook(covered(base.rgb, facing), facing, storey), base.a, additive);
 #endif
 #ifdef FADES
-    pixel.a *= min(presence, 1.0);
+    pixel.a *= left;
 #endif
 }

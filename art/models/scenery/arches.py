@@ -33,6 +33,22 @@ def bow_path(radius, springing, steps=16):
     return [(x, 0, z + springing) for x, z in arc(radius, 0, 180, steps)]
 
 
+# The inside of a tunnel, from foot to foot.
+RIB = [(8.35, 0, 0), (8.35, 0, 7.4), (7.6, 0, 9), (4, 0, 10.9), (0, 0, 12), (-4, 0, 10.9), (-7.6, 0, 9), (-8.35, 0, 7.4), (-8.35, 0, 0)]
+
+
+def rib(toy, thickness, coat, sides=6):
+    """A beam that holds up a tunnel."""
+    toy.pipe(RIB, thickness, coat, sides, 1, up=(0, 1, 0), round_ends=False, light=0.92)
+
+
+def rib_lamps(toy, lamps=(paint.LAMPLIGHT,)):
+    """Lamps that hang from such a beam."""
+    with toy.glowing():
+        for i, (x, _, z) in enumerate(RIB[2:-2]):
+            toy.ball(0.42, (x * 0.93, -0.3, z - 0.75), lamps[i % len(lamps)], 2, light=1)
+
+
 @toy_model('Scenery/BuntingArch')
 def bunting_arch(toy):
     """spans the road: pennants"""

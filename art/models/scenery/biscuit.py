@@ -8,7 +8,7 @@ from workshop import FACING, arc, around, bob, heart, spread, swing, toy_model, 
 from workshop import palette as paint
 from workshop.trimmings import cane, face
 
-from .arches import CLEAR, bow_path
+from .arches import CLEAR, bow_path, rib, rib_lamps
 from .overhead import SPAN
 
 SPONGE = colour('EDB262', 0.05)
@@ -272,13 +272,8 @@ def cake_portal(toy):
 @toy_model('Scenery/WaferRib', reach=1, grounded=False)
 def wafer_rib(toy):
     """spans the road inside a tunnel: a rib of chocolate with glowing sweets"""
-    path = [(8.35, 0, 0), (8.35, 0, 7.4), (7.6, 0, 9), (4, 0, 10.9), (0, 0, 12), (-4, 0, 10.9), (-7.6, 0, 9), (-8.35, 0, 7.4),
-            (-8.35, 0, 0)]
-    for start, end in zip(path, path[1:]):
-        toy.rod(start, end, 0.62, CHOCOLATE, 6, light=0.95)
-    with toy.glowing():
-        for i, (x, _, z) in enumerate(path[2:-2]):
-            toy.ball(0.5, (x * 0.93, -0.4, z - 0.8), (paint.LAMPLIGHT, paint.PINK)[i % 2], 2, light=1)
+    rib(toy, 0.62, CHOCOLATE)
+    rib_lamps(toy, (paint.LAMPLIGHT, paint.PINK))
 
 
 @toy_model('Scenery/BirthdayCastle', reach=4, far=False)

@@ -6,7 +6,7 @@ from workshop import FACING, arc, around, bob, circle, spin, spread, swing, toy_
 from workshop import palette as paint
 from workshop.trimmings import cane, face
 
-from .arches import CLEAR, bow_path
+from .arches import CLEAR, bow_path, rib, rib_lamps
 from .facade import cone_roof, door, porthole
 from .folk import BEAR, BUNNY, CAT, neighbour
 from .sky import BANK, HEAP, puffs
@@ -230,13 +230,8 @@ def glass_portal(toy):
 @toy_model('Scenery/GlassRib', reach=1, grounded=False)
 def glass_rib(toy):
     """spans the road inside a glass tube: a brass rib with lamps"""
-    path = [(8.35, 0, 0), (8.35, 0, 7.4), (7.6, 0, 9), (4, 0, 10.9), (0, 0, 12), (-4, 0, 10.9), (-7.6, 0, 9), (-8.35, 0, 7.4),
-            (-8.35, 0, 0)]
-    for start, end in zip(path, path[1:]):
-        toy.rod(start, end, 0.5, BRASS, 6, light=0.95)
-    with toy.glowing():
-        for x, _, z in path[2:-2]:
-            toy.ball(0.42, (x * 0.93, -0.3, z - 0.75), paint.LAMPLIGHT, 2, light=1)
+    rib(toy, 0.5, BRASS)
+    rib_lamps(toy)
 
 
 @toy_model('Scenery/FlyingCity', reach=4, far=False)

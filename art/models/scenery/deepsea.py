@@ -1,14 +1,29 @@
 """What one sees through the glass of the tunnel under the sea."""
 from math import atan2, cos, degrees, pi, sin
 
+from kit import colour
 from workshop import arc, around, swing, toy_model, travel
 from workshop import palette as paint
+
+
+# High enough for the camera behind a hero who has grown.
+HULL = (9.4, 20)
+
+
+@toy_model('Scenery/HullRib', reach=1, grounded=False)
+def hull_rib(toy):
+    """spans the road inside the glass tube: a brass rib with lamps"""
+    path = [(x, 0, z) for x, z in arc(HULL, 0, 180, 14)]
+    toy.pipe(path, 0.5, colour('F0B23C', 0.7), 6, 1, up=(0, 1, 0), round_ends=False, light=0.95)
+    with toy.glowing():
+        for x, _, z in path[2:-2:2]:
+            toy.ball(0.5, (x * 0.95, -0.3, z - 0.7), paint.LAMPLIGHT, 2, light=1)
 
 
 @toy_model('Scenery/GlassHull', far=False, grounded=False)
 def glass_hull(toy):
     """24 m of a glass tube round the road"""
-    outline = [*arc((8.2, 11.5), 0, 180, 14)]
+    outline = [*arc(HULL, 0, 180, 14)]
     for (ax, az), (bx, bz) in zip(outline, outline[1:]):
         length = ((bx - ax) ** 2 + (bz - az) ** 2) ** 0.5
         with toy.moved((ax + bx) / 2, 0, (az + bz) / 2):

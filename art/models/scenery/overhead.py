@@ -28,6 +28,14 @@ def line(toy):
     toy.pipe([(x, 0, sag(x)) for x in (SPAN * i / 4 for i in range(-4, 5))], 0.06, paint.WHITE, 3, 1, round_ends=False)
 
 
+@toy_model('Scenery/LineMast')
+def line_mast(toy):
+    """holds the end of a line where no house does"""
+    toy.turned([(0.28, -6), (0.28, 0), *((0.24, i * LINE_HEIGHT / 9) for i in range(10))], (0, 0, 0),
+               paint.bands((paint.RED, paint.WHITE), LINE_HEIGHT / 9), 8, light=0.9)
+    toy.ball(0.42, (0, 0, LINE_HEIGHT + 0.2), paint.GOLD, light=1)
+
+
 SHIRT = [(-0.5, 0), (-1, -0.35), (-0.8, -0.75), (-0.55, -0.6), (-0.55, -1.5), (0.55, -1.5), (0.55, -0.6), (0.8, -0.75),
          (1, -0.35), (0.5, 0)]
 TROUSERS = [(-0.5, 0), (-0.65, -1.7), (-0.12, -1.7), (0, -0.7), (0.12, -1.7), (0.65, -1.7), (0.5, 0)]

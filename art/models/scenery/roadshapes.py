@@ -55,22 +55,22 @@ def crystals(toy, low, high):
 
 @toy_model('Scenery/CrystalArch', reach=1.6, grounded=False)
 def crystal_arch(toy):
-    """spans the road in a cavern: hanging stones with little lamps"""
+    """spans the road in a cavern, and a flight over it: hanging stones with little lamps"""
     for i, x in spread(9, 22):
         drop = (6, 4.4, 3.4, 2.6, 2.2, 2.8, 3.2, 4.8, 6.4)[i]
         coat = (paint.PURPLE, paint.TEAL, paint.PINK)[i % 3]
-        with toy.moved(x, 0, 17.5 - 0.035 * x * x):
+        with toy.moved(x, 0, 32 - 0.045 * x * x):
             with toy.glowing(i % 2 == 0):
                 toy.turned([(0, -drop), (0.95, -0.4), (0.8, 0.8)], (0, 0, 0), paint.fade(paint.lighter(coat, 0.4), paint.darker(coat, 0.2), -4, 1), 6, light=0.95, faceted=True)
-    path = [(-13, 0, -2), (-12, 0, 9), (-8, 0, 15.4), (0, 0, 18.4), (8, 0, 15.4), (12, 0, 9), (13, 0, -2)]
-    toy.pipe(path, 1.15, colour('5B4A9C', 0.2), 7, 3, light=0.85)
+    path = [(-14, 0, -2), (-13.6, 0, 19), (-9, 0, 29), (0, 0, 33), (9, 0, 29), (13.6, 0, 19), (14, 0, -2)]
+    toy.pipe(path, 1.15, colour('5B4A9C', 0.2), 7, 3, up=(0, 1, 0), light=0.85)
 
 
 @toy_model('Scenery/CavernMouth', reach=2, far=False)
 def cavern_mouth(toy):
-    """a rock face with a hole for the road, seen from both sides"""
-    hole = [(-12.5, -60), (-12.5, 8), (-10.5, 14), (-5.5, 18.4), (0, 19.6), (5.5, 18.4), (10.5, 14), (12.5, 8), (12.5, -60)]
-    face_of_rock = [(60, -60), (56, 14), (44, 27), (30, 35), (14, 43), (0, 40), (-12, 46), (-28, 36), (-46, 25), (-57, 12), (-60, -60)]
+    """a rock face with a hole for the road and a flight over it, seen from both sides"""
+    hole = [(-12.5, -60), (-12.5, 20), (-10.5, 26), (-5.5, 30.4), (0, 31.6), (5.5, 30.4), (10.5, 26), (12.5, 20), (12.5, -60)]
+    face_of_rock = [(60, -60), (56, 14), (44, 29), (30, 41), (14, 51), (0, 47), (-12, 54), (-28, 43), (-46, 27), (-57, 12), (-60, -60)]
     rock = colour('7A68B8', 0.15)
     toy.slab(hole + face_of_rock, 3, (0, 0, 0), paint.fade(paint.darker(rock, 0.3), paint.lighter(rock, 0.2), -10, 36), light=0.9)
     for side in (-1, 1):
@@ -81,12 +81,12 @@ def cavern_mouth(toy):
         size = 3.6 + (i * 5 % 4)
         if abs(x) + z < 64:
             toy.ball((size * 1.2, 2.6 + i % 3 * 0.5, size), (x + (i * 3 % 5) - 2, 0, z + 4), paint.mix(rock, (paint.PURPLE, paint.SKY, paint.INK)[i % 3], 0.16), 2, 2.8, light=0.85)
-    for i, (x, z, size) in enumerate(((-9, 25, 4.6), (0, 26, 5.2), (9.5, 25, 4.4), (-4.5, 33, 4.8), (6, 34, 5))):
+    for i, (x, z, size) in enumerate(((-9, 37, 4.6), (0, 38, 5.2), (9.5, 37, 4.4), (-4.5, 45, 4.8), (6, 45, 5))):
         toy.ball((size * 1.2, 2.8, size), (x, 0, z), paint.mix(rock, (paint.SKY, paint.PURPLE)[i % 2], 0.14), 2, 2.8, light=0.85)
     for side in (-1, 1):
         for i, (a, b) in enumerate(zip(hole[1:], hole[2:-1])):
             toy.ball((2.1, 2.3, 2.1), ((a[0] + b[0]) / 2, 0, (a[1] + b[1]) / 2), paint.lighter(rock, 0.1 + 0.12 * (i % 2)), 2, 2.6, light=0.92)
-        for i, (x, z, tall) in enumerate(((15, 3, 9), (18.5, 1, 6), (21, 6, 8), (16, 14, 6), (8, 22, 6))):
+        for i, (x, z, tall) in enumerate(((15, 3, 9), (18.5, 1, 6), (21, 6, 8), (16, 20, 6), (9, 33, 6))):
             with toy.moved(side * x, -2.2, z, ry=side * (12 + 7 * i)), toy.glowing(i % 2 == 0):
                 coat = (paint.PINK, paint.TEAL, paint.PURPLE)[i % 3]
                 toy.turned([(1, -1), (1.4, tall * 0.3), (1.2, tall * 0.75), (0, tall)], (0, 0, 0), paint.fade(coat, paint.lighter(coat, 0.5), 0, tall), 6, light=0.95, faceted=True)

@@ -6,7 +6,7 @@ from workshop import FACING, arc, around, rectangle, spin, spread, swing, toy_mo
 from workshop import palette as paint
 from workshop.trimmings import bead_eyes, cane, face
 
-from .arches import CLEAR, bow_path
+from .arches import CLEAR, bow_path, rib
 from .facade import archway
 from .folk import BEAR, BUNNY, CAT, neighbour
 from .overhead import SPAN
@@ -116,8 +116,11 @@ def snow_globe(toy):
         height = 7 + (i * 31 % 17) * 0.5
         reach = (36 - (height - 10.5) ** 2) ** 0.5 * 0.9
         toy.ball(0.24, (reach * cos(i * 2.4), reach * sin(i * 2.4), height), SNOW, 1, light=1)
-    for angle, tilt in ((0, 0), (60, 0), (120, 0)):
-        toy.hoop(6.15, 0.12, (0, 0, 10.4), PALE_ICE, 24, 4, turn=(90, tilt, angle), light=1)
+    # Nobody can paint glass, so the far half of the globe is a bowl with the sky in it, and the near half is left out.
+    shell = [*arc((6.2, 6.2), -90, 0, 7), *reversed(arc((5.9, 5.9), -90, 0, 7))]
+    toy.turned(shell, (0, 0, 10.4), lambda point: paint.mix(colour('BFE4FF', 0.6), colour('5E9CEC', 0.6), (6 - point.y) / 12), 20,
+               turn=FACING, light=1)
+    toy.hoop(6.1, 0.3, (0, 0, 10.4), PALE_ICE, 24, 5, turn=FACING, light=1)
     toy.ball(0.8, (0, 0, 16.9), paint.GOLD, 3, light=1)
 
 
@@ -194,21 +197,20 @@ def _penguin(toy):
 
 
 @toy_model('Scenery/Penguin', None)
-@toy_model('Scenery/SkaterBear', BEAR)
-@toy_model('Scenery/SkaterBunny', BUNNY)
-def skater(toy, kind):
-    """cheers from the snow, on skates and in a scarf"""
+@toy_model('Scenery/WinterBear', BEAR)
+@toy_model('Scenery/WinterBunny', BUNNY)
+def well_wrapped(toy, kind):
+    """cheers from the snow, in boots and a scarf"""
     if kind is None:
         _penguin(toy)
         return
-    with toy.moved(z=0.25):
-        neighbour(toy, kind)
+    neighbour(toy, kind)
     toy.hoop(0.42, 0.16, (0, 0, 1.5), paint.YELLOW, 10, 5, light=0.95)
     toy.slab([(0, 0), (0.3, 0), (0.5, -0.9), (0.15, -0.9)], 0.12, (0.1, -0.5, 1.45), paint.YELLOW, light=1)
     toy.turned([(0.72, 0), (0.5, 0.5), (0, 0.75)], (0, 0, 2.35), paint.TEAL, 9, light=0.95)
     toy.ball(0.2, (0, 0, 3.15), paint.WHITE, 2, light=1)
     for side in (-1, 1):
-        toy.block((0.08, 0.75, 0.2), (side * 0.26, -0.1, 0.1), paint.GREY, light=1)
+        toy.ball((0.28, 0.4, 0.28), (side * 0.28, -0.1, 0.2), paint.RED, 2, light=0.95)
 
 
 @toy_model('Scenery/IcePortal', reach=1.5)
@@ -229,10 +231,7 @@ def ice_portal(toy):
 @toy_model('Scenery/IceRib', reach=1, grounded=False)
 def ice_rib(toy):
     """spans the road inside a cave: a rib of ice with icicles and lamps"""
-    path = [(8.35, 0, 0), (8.35, 0, 7.4), (7.6, 0, 9), (4, 0, 10.9), (0, 0, 12), (-4, 0, 10.9), (-7.6, 0, 9), (-8.35, 0, 7.4),
-            (-8.35, 0, 0)]
-    for start, end in zip(path, path[1:]):
-        toy.rod(start, end, 0.6, ICE, 5, light=0.95)
+    rib(toy, 0.6, ICE, 5)
     for i, x in spread(7, 13):
         toy.turned([(0, -1.6 - 0.6 * (i % 2)), (0.35, 0)], (x, 0, 11.8 - abs(x) * 0.33), paint.fade(PALE_ICE, ICE, -2, 0), 5, light=1)
     with toy.glowing():

@@ -3,6 +3,8 @@ from kit import colour
 from workshop import spread, toy_model
 from workshop import palette as paint
 
+from .arches import rib, rib_lamps
+
 
 @toy_model('Scenery/Threshold', far=False)
 def threshold(toy):
@@ -17,10 +19,5 @@ def threshold(toy):
 @toy_model('Scenery/TunnelRib', reach=1, grounded=False)
 def tunnel_rib(toy):
     """spans the road inside a tunnel: a rib with a row of lamps"""
-    path = [(8.35, 0, 0), (8.35, 0, 7.4), (7.6, 0, 9), (4, 0, 10.9), (0, 0, 12), (-4, 0, 10.9), (-7.6, 0, 9), (-8.35, 0, 7.4),
-            (-8.35, 0, 0)]
-    for start, end in zip(path, path[1:]):
-        toy.rod(start, end, 0.55, colour('F2A33A', 0.3), 6, light=0.9)
-    with toy.glowing():
-        for x, _, z in path[2:-2]:
-            toy.ball(0.42, (x * 0.93, -0.3, z - 0.75), paint.LAMPLIGHT, 2, light=1)
+    rib(toy, 0.55, colour('F2A33A', 0.3))
+    rib_lamps(toy)

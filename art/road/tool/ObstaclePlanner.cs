@@ -123,7 +123,10 @@ public sealed class ObstaclePlanner
                     AddTrain(beat, lane, middle + beatLength / 2, beatLength);
                     break;
                 case BlockSign when blockToys.Length > 0 && ++blocks % BlocksPerToy == 0:
-                    toys.Add(section, blockToys[blocks / BlocksPerToy % blockToys.Length], lane, middle);
+                    if (isForLevel || !ThingPlanner.IsEased(lines, middle))
+                    {
+                        toys.Add(section, blockToys[blocks / BlocksPerToy % blockToys.Length], lane, middle);
+                    }
                     break;
                 case var sign:
                     Add(Pick(beat, sign), sign, lane, middle);
@@ -229,7 +232,7 @@ public sealed class ObstaclePlanner
         var record = ObstacleRecords.Make(kind, lane, kit.All("sign").Values.Where(line => line[1] == sign));
 
         // Nothing invites to jump over what isn't there. In levels the coins stay as they were counted.
-        if (isForLevel || !ThingPlanner.IsEased(lines, kind, along))
+        if (isForLevel || !ThingPlanner.IsEased(lines, along, kind.Size.Z))
         {
             coins.Pass(kind, record, spot);
         }

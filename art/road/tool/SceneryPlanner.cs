@@ -16,9 +16,24 @@ public sealed class SceneryPlanner(
     /// <summary>What a kerb hides of the step behind it.</summary>
     private const float Kerb = 0.55f;
 
+    /// <summary>Whatever is no wider, such as an onlooker, stands in nothing else, and nothing in it.</summary>
+    private const float Slim = 3.3f;
+
+    /// <summary>The share of its narrower side that a thing fills all round.</summary>
+    private const float Core = 0.75f;
+
+    /// <summary>How far an onlooker or a tree steps aside for the other.</summary>
+    private const int FarthestStep = 4;
+
+    /// <summary>Lines hang from the fronts of houses, which stand so far from the middle of the road and are at least so tall.</summary>
+    private const float FrontsAside = 11;
+    private const float FrontHeight = 7;
+
     private readonly List<BuildInfoData> builds = [];
     private readonly List<BuildHoleControlData> walls = [];
     private readonly List<Bounds> taken = [];
+    private readonly List<(Bounds Box, bool IsSlim)> cores = [];
+    private readonly List<(string Mast, float Along, BuildInfoData Line)> hung = [];
 
     public BuildGroupData Plan(List<PlanLine> landmarks)
     {
@@ -39,6 +54,7 @@ public sealed class SceneryPlanner(
 
         stretches.ForEach(CloseEnds);
         stretches.ForEach(Dress);
+        hung.ForEach(HoldUp);
         return LooseRecords.Put(
             new BuildGroupData { buildList = [.. builds], buildHoleControl = walls is [] ? null : [.. walls], quarter = quarter?[1] },
             landmarks, kit, road);
@@ -121,9 +137,31 @@ public sealed class SceneryPlanner(
 
     private string? Overhead(Stretch stretch) => stretch.Surface.Setting("ceiling") is null ? variant?.Setting("over") : null;
 
+    /// <summary>Sets a mast wherever no house holds the end of a line. Beside another way of the road none can stand, so the line goes.</summary>
+    private void HoldUp((string Mast, float Along, BuildInfoData Line) hanging)
+    {
+        bool hasNeighbour = stretches.Exists(static stretch => stretch.Line.Setting("open") is not null);
+        foreach (int side in (int[])[-1, 1])
+        {
+            var front = Bounds.Around(new(side * (FrontsAside + 1), 0, hanging.Along), new(2, 1, 1));
+            if (taken.Exists(box => box.HalfSize.Y > FrontHeight && box.Overlaps(front)))
+            {
+                continue;
+            }
+
+            if (hasNeighbour)
+            {
+                builds.Remove(hanging.Line);
+                return;
+            }
+
+            Add(hanging.Mast, new(side * FrontsAside, 0, hanging.Along), 0, 1);
+        }
+    }
+
     private void AddRow(PlanLine row, Stretch stretch, int side)
     {
-        row.Allowing("out", "every", "first", "gap", "scatter", "up", "size", "turn", "tight", "lanes", "lies");
+        row.Allowing("out", "every", "first", "gap", "scatter", "up", "size", "turn", "tight", "lanes", "lies", "ends");
         float every = row.Setting("every", 0f);
         float scatter = row.Setting("scatter", 0f);
         string[] pack = [.. row.Words.Select(Varied)];
@@ -178,6 +216,14 @@ public sealed class SceneryPlanner(
             return false;
         }
 
+        bool isBeside = aside != 0 && height.Y <= 0 && !lies && line.Setting("lanes", 0) == 0;
+        if ((isBeside ? StepAside(kit.SizeOfScenery(line, name) * scale, aside, along, force) : 0) is not { } step)
+        {
+            return false;
+        }
+
+        along += step;
+        box = box.Shifted(new(0, 0, step));
         if (stands)
         {
             taken.Add(box);
@@ -185,7 +231,30 @@ public sealed class SceneryPlanner(
 
         var stretch = within ?? stretches.FindLast(stretch => stretch.Start <= along) ?? stretches[0];
         Add(name, new(aside, stretch.GroundAt(aside) + Between(height.X, height.Y), along), turn, scale, lies);
+        if (line.Setting("ends") is { } mast)
+        {
+            hung.Add((mast, along, builds[^1]));
+        }
+
         return true;
+    }
+
+    /// <returns>By how many metres along the road a thing must give way, so that no onlooker stands in a tree; null if it has no room.</returns>
+    private int? StepAside(Vector3 size, float aside, float along, bool force)
+    {
+        bool isSlim = MathF.Max(size.X, size.Z) <= Slim;
+        float width = MathF.Min(size.X, size.Z) * Core;
+        foreach (int step in force ? [0] : Enumerable.Range(0, 2 * FarthestStep + 1).Select(static i => i % 2 == 0 ? -i / 2 : (i + 1) / 2))
+        {
+            var core = Bounds.Around(new(aside, 0, along + step), new(width, size.Y, width));
+            if (force || !cores.Exists(other => (isSlim || other.IsSlim) && other.Box.Overlaps(core)))
+            {
+                cores.Add((core, isSlim));
+                return step;
+            }
+        }
+
+        return null;
     }
 
     /// <summary>Scenery stands upright, also on a slope, unless it lies on the road.</summary>

@@ -34,8 +34,9 @@ public sealed class ThingPlanner(Kit kit, Way way)
     public static bool IsThing(PlanLine line) => Words.Contains(line[0]);
 
     /// <summary>Whether one of the lines takes away what stands there.</summary>
-    public static bool IsEased(IEnumerable<PlanLine> lines, ObstacleKind kind, float along) => lines.Any(line => line[0] == EaseWord
-        && Enumerable.Range(1, line.Words.Length - 1).Any(place => MathF.Abs(line.Number(place) - along) <= Breath + kind.Size.Z / 2));
+    /// <param name="length">The thing's own.</param>
+    public static bool IsEased(IEnumerable<PlanLine> lines, float along, float length = 0) => lines.Any(line => line[0] == EaseWord
+        && Enumerable.Range(1, line.Words.Length - 1).Any(place => MathF.Abs(line.Number(place) - along) <= Breath + length / 2));
 
     public ObstacleGroupData Put(ObstacleGroupData plan, IReadOnlyCollection<PlanLine> lines)
     {

@@ -67,12 +67,15 @@ public sealed class TappingOn : Trial
         private (Button? Button, Toll Toll, string Purpose) UnderIt =>
             HitTest.HandlerOf<IClickHandler>(HitTest.At(spot)) is Button button ? (button, button.Toll, button.Purpose) : default;
 
+        /// <summary>A button that sells one level after the other ticks each off before it names the next price.</summary>
+        private bool IsMeantToPay => latest == meant || (meant?.Toll == Toll.Price && latest.Button == meant?.Button);
+
         protected override void Decide()
         {
             for (var i = 0; i < owned.Length; i++)
             {
                 var count = ItemManager.instance.GetItem(Savings[i].Currency).Count;
-                Assert.True(count >= owned[i] || latest == meant, $"{owned[i] - count} of {Savings[i].Currency} went by {NameOf(latest)}, {Story}");
+                Assert.True(count >= owned[i] || IsMeantToPay, $"{owned[i] - count} of {Savings[i].Currency} went by {NameOf(latest)}, {Story}");
                 owned[i] = count;
             }
             var isFilm = UIManager.instance.GetPanel(VideoCard.c_name) is { Active: true };

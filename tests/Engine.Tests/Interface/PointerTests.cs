@@ -70,14 +70,18 @@ public class PointerTests : InterfaceTest
     [InlineData(5, 1, 12, false, 1)]
     [InlineData(0.5f, 1, 12, true, 1)]
     [InlineData(5, 1, 0, true, 1)]
+    [InlineData(13, 1, 0, false, 1)]
     public void WhoeverTapsOnMeansWhatWasThere(float pause, int taps, float moves, bool sleepsLightly, int counts)
     {
         var clicks = 0;
         Show(Button).GetInChildren<Button>()!.Clicked.Add(() => clicks++);
         Tap(0, 0);
+        Point(0, 0, down: true);
         SecondPress.StakeOf = _ => new(1, "gem", SleepsLightly: sleepsLightly);
         try
         {
+            // It has become a price between press and release.
+            Point(0, 0, down: false);
             for (var tap = 1; tap <= taps; tap++)
             {
                 Run(pause);

@@ -47,7 +47,7 @@ public sealed class Material(string shader = "Toy") : PropertySet, IAsset<Materi
 
     public bool IsSeeThrough => Blend != Blend.Solid || Colour.A < 1 || (TryGet("_Alpha", out var alpha) && alpha.X < 1);
 
-    internal bool IsGround => Shader is "Road" or "Track";
+    internal bool IsGround => Shader is "Road" or "Track" or "Aloft";
 
     internal int SortNumber { get; } = SortNumbers.Next();
 

@@ -8,6 +8,10 @@ public static class PointerRouter
 
     private const float RestSeconds = 0.4f;
 
+    /// <summary>Between two presses of somebody impatient, and for how long those are kept from what they haven't seen.</summary>
+    private const float ImpatientSeconds = 0.7f;
+    private const float SecondsToSee = 3;
+
     private static readonly Key[] Answers = [Key.Enter, Key.Escape, Key.Tab];
 
     /// <summary>Longer than between two presses of somebody who plays.</summary>
@@ -23,6 +27,7 @@ public static class PointerRouter
     private static bool dragging;
     private static PointerEvent pointer;
     private static float restsUntil;
+    private static float seenFrom;
     private static float keysRestUntil;
     private static float calmFrom;
 
@@ -43,7 +48,14 @@ public static class PointerRouter
     /// <summary>
     /// For a screen that takes another one's place at a press: the second half of a double press must not reach it.
     /// </summary>
-    public static void Rest(float seconds = RestSeconds) => restsUntil = Clock.RealTime + seconds;
+    public static void Rest(float seconds = RestSeconds) => (restsUntil, seenFrom) = (Clock.RealTime + seconds, 0);
+
+    /// <summary>For what is there to be looked at: a finger that was tapping when it came doesn't close it by tapping on.</summary>
+    public static void RestUntilSeen()
+    {
+        Rest(ImpatientSeconds);
+        seenFrom = Clock.RealTime + SecondsToSee;
+    }
 
     /// <summary>No key presses anything for a moment; a finger does.</summary>
     public static bool AreKeysResting => IsResting || Clock.RealTime < keysRestUntil || IsAwaitingCalm;
@@ -103,7 +115,7 @@ public static class PointerRouter
 
     internal static void Reset()
     {
-        restsUntil = keysRestUntil = calmFrom = 0;
+        restsUntil = seenFrom = keysRestUntil = calmFrom = 0;
         SecondPress.Reset();
     }
 
@@ -146,6 +158,10 @@ public static class PointerRouter
         LetGo();
         if (IsResting)
         {
+            if (Clock.RealTime < seenFrom)
+            {
+                restsUntil = Clock.RealTime + ImpatientSeconds;
+            }
             return;
         }
 
@@ -189,7 +205,16 @@ public static class PointerRouter
     {
         var candidate = clickable;
         LetGo();
-        if (Alive(candidate) is { } target && HitTest.HandlerOf<IClickHandler>(HitTest.At(pointer.Position)) == target)
+        if (Alive(candidate) is not { } target || HitTest.HandlerOf<IClickHandler>(HitTest.At(pointer.Position)) != target)
+        {
+            return;
+        }
+        if (SecondPress.IsAsleep(target))
+        {
+            // It has become something else under the pressing finger.
+            target.PointerStrayed();
+        }
+        else
         {
             target.PointerClicked(pointer);
         }

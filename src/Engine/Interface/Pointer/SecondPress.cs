@@ -2,12 +2,15 @@ namespace Tumbleway.Engine;
 
 /// <summary>
 /// A finger that taps on at one place means what was there when it began. What has come under it since and has a <see cref="Stake"/> sleeps,
-/// half faded, until the finger was elsewhere.
+/// half faded, until the finger was elsewhere or has long been still.
 /// </summary>
 public static class SecondPress
 {
     /// <summary>Longer than the pause of a child who taps, watches what it brings, and taps on.</summary>
     private const float SecondsOfRest = 4.5f;
+
+    /// <summary>Nobody taps on after so long, so anything wakes.</summary>
+    private const float LongestSleep = 12;
 
     /// <summary>So far beside a button the same finger may still hit it.</summary>
     private const float Reach = 40;
@@ -30,15 +33,18 @@ public static class SecondPress
     /// <summary>Null for what may be pressed by mistake. The game sets it.</summary>
     public static Func<IClickHandler, Stake?>? StakeOf { get; set; }
 
-    private static float RestLeft => latestAt + SecondsOfRest - Clock.RealTime;
+    private static float Rested => Clock.RealTime - latestAt;
 
     /// <summary>A press now would be one that was meant for something else.</summary>
     public static bool IsAsleep(IClickHandler target) => StakeAsleep(target) is not null;
 
+    /// <summary>Something in there sleeps. A countdown waits for it, as nobody must lose anything because a press didn't count.</summary>
+    public static bool HoldsUp(SceneObject part) => farthest <= Reach && part.GetAllInChildren<Button>().Exists(IsAsleep);
+
     /// <summary>For what one goes on to from another screen, whatever lay there.</summary>
     public static void Mean(IClickHandler? target)
     {
-        if (target is not null && StakeOf?.Invoke(target) is { } stake)
+        if (target is not null && StakeOf?.Invoke(target) is { } stake && !meant.Contains(stake))
         {
             meant.Add(stake);
         }
@@ -49,7 +55,7 @@ public static class SecondPress
     {
         null => 0,
         { SleepsLightly: true } => LightSleep,
-        _ => MathF.Max(RestLeft / SecondsOfRest, LightSleep),
+        _ => MathF.Max(1 - Rested / SecondsOfRest, LightSleep),
     };
 
     /// <summary>Must be asked about every press.</summary>
@@ -62,8 +68,11 @@ public static class SecondPress
         if (isNew)
         {
             meant.Clear();
-            Mean(target);
             PointerRouter.Pressable().FindAll(static button => IsUnderFinger(button) && LiesOpen(button)).ForEach(Mean);
+        }
+        if (!isStray)
+        {
+            Mean(target);
         }
         return isStray;
     }
@@ -83,11 +92,11 @@ public static class SecondPress
             : null;
 
     /// <summary>Whether the finger still goes on with what it began.</summary>
-    private static bool TapsOn(bool lightly) => farthest <= (RestLeft > 0, lightly) switch
+    private static bool TapsOn(bool lightly) => farthest <= (Rested, lightly) switch
     {
-        (true, false) => Reach,
-        (false, true) => -1,
-        _ => Stir,
+        ( < SecondsOfRest, false) => Reach,
+        ( < SecondsOfRest, true) or ( < LongestSleep, false) => Stir,
+        _ => -1,
     };
 
     private static bool IsUnderFinger(IClickHandler target) =>

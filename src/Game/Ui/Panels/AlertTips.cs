@@ -6,15 +6,15 @@ public sealed class AlertTips : Component
     /// <summary>Tips raised together leave this many seconds apart.</summary>
     private const float Interval = 0.2f;
     private const float RowHeight = 100;
+    private const float NarrowScale = 0.75f;
     private const int MostRowsUp = 2;
     private const int LinesPerRow = 2;
     private const float LineHeight = 42;
     private const float NewsSeconds = 4.5f;
 
-    /// <summary>Below the counters in the right corner of the sky, where neither an enemy's face is nor the hero.</summary>
+    // In the right corner of the sky, from the edge and from the middle.
     private const float CornerMargin = 14;
     private const float CornerHeight = 410;
-    private const float CornerScale = 0.75f;
     private static readonly Vector3 RiseInCorner = new(0, 20, 0);
 
     public Template? AlertTip;
@@ -68,24 +68,7 @@ public sealed class AlertTips : Component
     /// <summary>Tells of something that the player gets, and leaves the face of an enemy free.</summary>
     public void ShowGain(string tip, string picture) => ShowGain(tip, Sprite.Find(picture));
 
-    private void ShowGain(string tip, Sprite? picture)
-    {
-        if (IsExplaining?.Invoke() == true)
-        {
-            heldBack.Enqueue((tip, picture));
-            return;
-        }
-        if (IsMiddleTaken?.Invoke() == true)
-        {
-            ShowInCorner(tip, defaultTime);
-        }
-        else
-        {
-            showAlertTip(tip);
-        }
-        Latest?.Celebrate(picture);
-    }
-
+    /// <summary>Under the coins, where neither an enemy's face is nor the hero.</summary>
     public void ShowInCorner(string tip, float seconds)
     {
         var place = new Vector3(Device.SightWidth / 2 / Growth - CornerMargin - (HasMiddle ? 0 : Owner.LocalPosition.X), CornerHeight, 0);
@@ -93,7 +76,7 @@ public sealed class AlertTips : Component
         if (Latest is { Owner: var item })
         {
             item.Layout().Pivot = new(1, 0.5f);
-            item.LocalScale *= CornerScale;
+            item.LocalScale *= HasMiddle ? 1 : NarrowScale;
         }
     }
 
@@ -212,6 +195,24 @@ public sealed class AlertTips : Component
             var (tip, picture) = heldBack.Dequeue();
             ShowGain(tip, picture);
         }
+    }
+
+    private void ShowGain(string tip, Sprite? picture)
+    {
+        if (IsExplaining?.Invoke() == true)
+        {
+            heldBack.Enqueue((tip, picture));
+            return;
+        }
+        if (IsMiddleTaken?.Invoke() == true)
+        {
+            ShowInCorner(tip, defaultTime);
+        }
+        else
+        {
+            showAlertTip(tip);
+        }
+        Latest?.Celebrate(picture);
     }
 
     /// <summary>Where tips grow, so does the way to the nearer edge, as with all that hangs from it.</summary>

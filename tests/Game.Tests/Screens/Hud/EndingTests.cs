@@ -178,6 +178,48 @@ public class EndingTests : HudTest
         Assert.Equal(Hero.character.healthy.HealthyValue, Overlay.m_bloods.GetBloodNumber());
     }
 
+    /// <summary>The offer sleeps under a finger that went on tapping after the fall.</summary>
+    [Theory]
+    [InlineData(0.3f)]
+    [InlineData(0.65f)]
+    [InlineData(3)]
+    public void NobodyLosesARunByTappingOnAtAnAnswerThatSleeps(float pause)
+    {
+        StartEmptyRun();
+        var place = new Vector2(165, -518);
+        PointerRouter.Tap(place);
+        Fall();
+        for (var time = 0f; time < 15; time += pause)
+        {
+            PointerRouter.Tap(place);
+            Run(pause);
+        }
+        Assert.Equal((true, false), (IsShown(UIResurrection.c_name), IsShown(VideoCard.c_name)));
+
+        PointerRouter.Tap(new(0, 300));
+        Play("press Video; wait 6");
+        Assert.True(Master.IsGameRun);
+    }
+
+    /// <summary>The countdown ends under a finger that taps where the result has its way on.</summary>
+    [Fact]
+    public void WhoTapsAsTheResultComesSeesIt()
+    {
+        StartEmptyRun();
+        Fall();
+        Play("until UIGameOver");
+        for (var tap = 0; tap < 8; tap++)
+        {
+            PointerRouter.Tap(new(0, -520));
+            Run(0.3f);
+        }
+        Assert.True(IsShown(UIGameOver.c_name));
+        Run(1);
+        PointerRouter.Tap(new(0, -520));
+        Run(1);
+        Assert.False(IsShown(UIGameOver.c_name));
+    }
+
     [Theory]
     [InlineData(39, 39, 2, false)]
     [InlineData(40, 0, 3, true)]

@@ -80,6 +80,30 @@ public class HubTests : HubTest
             .Where(static door => door.Place == HubPlace.Gifts && door.Owner.Active);
     }
 
+    /// <summary>Behind a card lies its tray, and behind that the large button.</summary>
+    [Theory]
+    [InlineData("press Gifts; wait 0.5; press SuperGift; wait 1", "Decline", true)]
+    [InlineData("press Chests; wait 1", "Leave", false)]
+    public void WhoeverTapsOnWhereACardClosedStartsNoRun(string way, string answer, bool isInTray)
+    {
+        OpenHub();
+        ChestBoxManager.isFirstTutorialOpenBoxEnd = true;
+        Play(way);
+        var place = PointerRouter.PressPoint(PointerRouter.Pressable().Find(button => button.Owner.Name == answer)!)!.Value;
+        for (var taps = 0; taps < 4; taps++)
+        {
+            PointerRouter.Tap(place);
+            Run(2);
+        }
+        Assert.Equal((UIMain.c_name, isInTray, false), (TopPanel, Hub.Buttons.IsCovered, Master.IsGameRun));
+
+        // Whoever has looked comes back to another point.
+        Run(5);
+        PointerRouter.Tap(place + new Vector2(0, 12));
+        Run(3);
+        Assert.Equal((false, !isInTray), (Hub.Buttons.IsCovered, Master.IsGameRun));
+    }
+
     /// <summary>The large button says what it does, and Enter means the hero at whom the player looks.</summary>
     [Fact]
     public void WhoeverTurnsToALockedHeroMeetsThem()

@@ -101,7 +101,7 @@ public sealed class UIMainBuyRole : Panel<UIMainBuyRole>, IPreviewed
         RunButton.IsMain = !BuyButton.IsMain;
 
         // Who looks at a friend whom the coins are there for didn't come to run with somebody else.
-        RunButton.Tell(BuyButton.IsMain ? Toll.Wish : Toll.Run);
+        RunButton.Tell(BuyButton.IsMain ? Toll.Wish : Toll.Run, RunStart.Purpose);
     }
 
     /// <returns>Whether what is missing could be had today.</returns>

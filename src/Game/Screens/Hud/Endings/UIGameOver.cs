@@ -77,7 +77,7 @@ public sealed class UIGameOver : Panel<UIGameOver>, IPreviewed
         UniversalVideoManager.HideBanner();
         UniversalVideoManager.ShowBanner(BannerPosition);
         GameHelper.ShowPanelPoor<UIGameOver>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop).init();
-        PointerRouter.Rest();
+        PointerRouter.RestUntilSeen();
         WordTaskManger.instance.ShowTip();
         Material.Globals.SetNumber("_CurvatureX", 0);
         Material.Globals.SetNumber("_CurvatureY", 0);

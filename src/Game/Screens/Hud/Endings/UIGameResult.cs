@@ -96,6 +96,7 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
             }
         }
         GameHelper.ShowPanelPoor<UIGameResult>(c_name).init(message);
+        PointerRouter.RestUntilSeen();
         WordTaskManger.instance.ShowTip();
     }
 

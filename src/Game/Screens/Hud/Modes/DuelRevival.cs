@@ -25,8 +25,8 @@ public sealed class DuelRevival : Component
 
     private int WholeSecondsLeft => (int)MathF.Ceiling(reviveLeft);
 
-    /// <summary>The seconds to answer don't run while the player is away, or looks at a panel above.</summary>
-    private static bool IsSeen => World.HasFocus
+    /// <summary>The seconds to answer don't run while the player is away, looks at a panel above, or can't press an answer yet.</summary>
+    private bool IsCounting => World.HasFocus && !SecondPress.HoldsUp(Owner)
         && UIManager.instance.GetTopPanel()?.TemplateName is GameRunUI.c_name or GameRunSend.c_name;
 
     /// <summary>Who can't pay is asked nothing, as no fight leads to a shop.</summary>
@@ -84,7 +84,7 @@ public sealed class DuelRevival : Component
         }
         var shown = WholeSecondsLeft;
         m_textResurrectionTime.SetNumber(shown);
-        reviveLeft -= IsSeen ? Clock.Delta : 0;
+        reviveLeft -= IsCounting ? Clock.Delta : 0;
         MusicManager.instance.PlayLastSeconds(shown, WholeSecondsLeft);
         if (reviveLeft <= 0)
         {

@@ -132,7 +132,7 @@ public sealed class GameRunRelay : AutoFitLanguage
 
     protected override void Step()
     {
-        if (m_islock || m_callBack is null || !World.HasFocus)
+        if (m_islock || m_callBack is null || !World.HasFocus || SecondPress.HoldsUp(Owner))
         {
             return;
         }

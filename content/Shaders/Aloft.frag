@@ -1,0 +1,3 @@
+// A road that towers into the sky.
+#define ALOFT
+#include "Track.frag"
