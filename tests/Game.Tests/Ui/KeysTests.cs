@@ -72,7 +72,7 @@ public class KeysTests : HubTest
         Assert.True(Keys.Enter.Owner.Active);
     }
 
-    /// <summary>What Enter buys can become too dear or a film. The keys stay, but press nothing more, and an arrow leads to what else can be paid.</summary>
+    /// <summary>What Enter buys can become too dear or a film. The keys stay, but press nothing more, and an arrow leads on.</summary>
     [Theory]
     [InlineData(2300, 2, "Fly/Buy")]
     [InlineData(4400, 4, null)]
