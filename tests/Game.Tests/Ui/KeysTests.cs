@@ -72,11 +72,11 @@ public class KeysTests : HubTest
         Assert.True(Keys.Enter.Owner.Active);
     }
 
-    /// <summary>What Enter buys can become too dear or a film. The keys then lead home, and an arrow to what else can be paid.</summary>
+    /// <summary>What Enter buys can become too dear or a film. The keys stay, but press nothing more, and an arrow leads on.</summary>
     [Theory]
     [InlineData(2300, 2, "Fly/Buy")]
     [InlineData(4400, 4, null)]
-    public void EnterEndsWithTheLastPurchase(int coins, int purchases, string? next)
+    public void EnterStaysAtTheLastPurchase(int coins, int purchases, string? next)
     {
         OpenHub();
         TakeTodaysGift();
@@ -88,17 +88,84 @@ public class KeysTests : HubTest
         {
             Play("key Enter; wait 1.5");
         }
-        Assert.Equal((1 + purchases, "Back"), (Roles.GetRolePropAttrByRoleId(Pip, TypeProp.DoubleCoin).CurLevel, Keys.Focus?.Owner.Name));
+        var left = Coins;
+        Play("key Enter; wait 1; key Enter; wait 1");
+        Assert.Equal(
+            (1 + purchases, left, UIRoleUpgrade.c_name), (Roles.GetRolePropAttrByRoleId(Pip, TypeProp.DoubleCoin).CurLevel, Coins, TopPanel));
+        Assert.EndsWith("DoubleCoin/Buy", Keys.Focus!.Owner.Path);
+        Assert.False(Keys.Enter.Owner.Active);
         if (next is not null)
         {
-            Play("key Enter; wait 0.5; key Down; key Down; key Down");
+            Play("key Up");
             Assert.EndsWith(next, Keys.Focus!.Owner.Path);
         }
-        else
+    }
+
+    [Fact]
+    public void TheKeysStayAtASwitchThatWasTurned()
+    {
+        OpenHub();
+        TakeTodaysGift();
+        Play("press Settings; wait 0.5; key Enter; wait 1");
+        var place = Keys.Focus;
+        Play("key Enter; wait 1; key Enter; wait 1");
+        Assert.Equal(("MusicSwitch", place, true), (place?.Owner.Name, Keys.Focus, CanPress("MusicSwitch")));
+    }
+
+    /// <summary>Whoever has come by the missing coins meanwhile goes on to buy.</summary>
+    [Fact]
+    public void TheKeysComeBackToWhatHasBecomeAffordable()
+    {
+        OpenHub();
+        TakeTodaysGift();
+        Give(ItemID.Coin, 10 - Coins);
+        UIRoleUpgrade.Show(null, 1);
+        Play("key Z; wait 1");
+        GoByKeys("Fly/Buy");
+        Play("key Enter; wait 1");
+        Assert.Equal(UIShortfall.c_name, TopPanel);
+        Give(ItemID.Coin, 1500);
+        Play("key Escape; wait 1; key Enter; wait 1");
+        Assert.Equal(2, Roles.GetRolePropAttrByRoleId(Pip, TypeProp.Fly).CurLevel);
+    }
+
+    [Fact]
+    public void WhoeverTapsOnAfterTheFreeSpinKeepsTheTickets()
+    {
+        OpenHub();
+        TakeTodaysGift();
+        UIBigWheelMainPanel.Show();
+        Run(2);
+        var ticket = ItemManager.instance.GetItem(UIBigWheelManager.instance.freeitemidList[^1]);
+        ticket.Count = 5;
+        for (var press = 0; press < 10; press++)
         {
             Play("key Enter; wait 1");
-            Assert.Equal((UIMain.c_name, "Start"), (TopPanel, Keys.Focus?.Owner.Name));
         }
+        Assert.Equal((5, false), (ticket.Count, UIBigWheelManager.instance.IsFreeSpinLeft));
+        Assert.Equal(UIBigWheelMainPanel.Name, TopPanel);
+    }
+
+    [Fact]
+    public void OnTheWayToADoorNoHeroIsTurned()
+    {
+        OpenHub();
+        TakeTodaysGift();
+        GoByKeys("VideoBox");
+        Play("key Down; wait 0.2; key Left; wait 0.2; key Left; wait 0.2; key Left; wait 0.5");
+        Assert.Equal(Pip, HeroOnStage);
+    }
+
+    [Fact]
+    public void ANameCanBeTypedAtOnce()
+    {
+        OpenHub();
+        UIChangeNameP.Show(false);
+        Run(1);
+        Input.FeedText("Zo");
+        Run(0.1f);
+        Play("key Enter; wait 0.2; press Take; wait 0.5");
+        Assert.Equal("Zo", DataController.instance.NickName);
     }
 
     [Fact]

@@ -44,6 +44,9 @@ public sealed class InputField : Element, IClickHandler
         }
     } = "";
 
+    /// <summary>The only field of its screen: a letter typed there is meant for it, and takes the place of what was suggested.</summary>
+    public bool HearsLetters { get; set; }
+
     public bool IsEditing { get; private set; }
 
     public void BeginEditing() => (IsEditing, steps) = (true, 0);
@@ -65,6 +68,11 @@ public sealed class InputField : Element, IClickHandler
 
     protected internal override void Step()
     {
+        if (HearsLetters && !IsEditing && Input.TypedText.Any(char.IsLetterOrDigit))
+        {
+            Text = "";
+            BeginEditing();
+        }
         if (IsEditing)
         {
             ReadKeys();

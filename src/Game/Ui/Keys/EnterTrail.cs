@@ -1,15 +1,17 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// The way of a player who presses nothing but Enter. Where a button is met again that was tried before, the way out comes first, or such a
-/// player would never leave.
+/// The way of a player who presses nothing but Enter. The keys stay where such a player has pressed, but not for ever: where a button was tried
+/// often enough, or is met again, the way out comes first, or nobody would ever leave.
 /// </summary>
 internal sealed class EnterTrail
 {
     /// <summary>After so many more presses a way on that doesn't lead on counts as tried.</summary>
     private const int MostIdlePresses = 2;
 
-    private Button? latest;
+    /// <summary>As often a switch may be turned, and pages once round.</summary>
+    private const int MostTurns = 6;
+
     private int idlePresses;
 
     public List<Button> Tried { get; } = [];
@@ -17,20 +19,23 @@ internal sealed class EnterTrail
     /// <summary>The last answer was given where the keys stood by themselves: such a player is led on, not back to a door.</summary>
     public bool IsFollowed { get; private set; }
 
+    /// <summary>What was pressed last, as it was then.</summary>
+    public KeyDoor? Latest { get; private set; }
+
     /// <summary>Where the player had moved the keys, until there was no more of the same.</summary>
     public Button? Spent { get; private set; }
 
     public void End()
     {
-        (IsFollowed, latest, Spent) = (false, null, null);
+        (IsFollowed, Latest, Spent) = (false, null, null);
         Tried.Clear();
     }
 
     public void Add(Button pressed, bool isWayOn)
     {
-        idlePresses = pressed == latest ? idlePresses + 1 : 0;
-        (IsFollowed, latest) = (true, pressed);
-        if (!isWayOn || idlePresses == MostIdlePresses)
+        idlePresses = pressed == Latest?.Button ? idlePresses + 1 : 0;
+        (IsFollowed, Latest) = (true, new(pressed));
+        if (idlePresses == (isWayOn ? MostIdlePresses : MostTurns))
         {
             Tried.Add(pressed);
         }
@@ -42,13 +47,17 @@ internal sealed class EnterTrail
         Tried.Add(button);
     }
 
-    /// <summary>A button that has left the screen after its press has done its part.</summary>
+    /// <summary>A button over which something has opened, or that has left with its screen, has done its part.</summary>
     public void PassWhatHasGone()
     {
-        if (latest is not null && !(latest.Exists && PointerRouter.PressPoint(latest) is not null))
+        if (Latest is { Button: var button } && !KeyMap.IsOnTop(button) && !KeyMap.IsWithinReach(button))
         {
-            Tried.Add(latest);
-            latest = null;
+            Tried.Add(button);
+            Latest = null;
         }
     }
+
+    /// <summary>The latest, as long as it is there and wasn't tried often enough.</summary>
+    public Button? Held(List<Button> buttons) =>
+        Latest is { Button: var button } && buttons.Contains(button) && !Tried.Contains(button) ? button : null;
 }

@@ -16,14 +16,15 @@ internal static class KeyChoices
     /// Where the keys stand on a screen. The way out comes last, but before what was tried already. Null while a question is open, as any answer
     /// would look like the right one.
     /// </summary>
-    public static Button? First(List<Button> buttons, List<Button> tried)
+    /// <param name="held">Where the player has pressed. Only what leads on comes before it.</param>
+    public static Button? First(List<Button> buttons, List<Button> tried, Button? held)
     {
         if (buttons.Exists(IsAnswer))
         {
             return null;
         }
         var fresh = buttons.FindAll(button => !tried.Contains(button) || IsTakeable(button));
-        return WayOn(fresh) ?? (fresh.Count < buttons.Count ? WayOut(buttons) ?? WayOn(buttons) : null) ?? FirstOf(OtherWays, buttons);
+        return WayOn(fresh) ?? held ?? (fresh.Count < buttons.Count ? WayOut(buttons) ?? WayOn(buttons) : null) ?? FirstOf(OtherWays, buttons);
     }
 
     public static Button? WayOn(List<Button> buttons) => FirstOf(WaysOn, buttons);

@@ -44,6 +44,7 @@ internal static class KeyMap
 
     /// <summary>
     /// The next one in an arrow's direction, or the same if there is none. Above and below, what lies rather aside counts where nothing else does.
+    /// Whoever is on the way to something else passes by what left and right would turn.
     /// </summary>
     public static Button Neighbour(Button from, List<Button> buttons, Vector2 direction)
     {
@@ -53,7 +54,8 @@ internal static class KeyMap
             return from;
         }
         var ahead = buttons.FindAll(button => KeyPager.PlaceOf(button) == button && IsAhead(BoundsOf(button)));
-        return ahead.Where(button => !IsAside(BoundsOf(button))).MinBy(Cost) ?? (direction.X != 0 ? null : ahead.MinBy(Cost)) ?? from;
+        var near = ahead.FindAll(button => !IsAside(BoundsOf(button)));
+        return near.Where(button => !IsPassed(button)).MinBy(Cost) ?? near.MinBy(Cost) ?? (direction.X != 0 ? null : ahead.MinBy(Cost)) ?? from;
 
         // Its middle lies beyond this one's edge.
         bool IsAhead(Rect place) => Gap(start, place, side) is var aside
@@ -61,6 +63,8 @@ internal static class KeyMap
             && (aside == 0 || Gap(start, place, direction) > 0);
 
         bool IsAside(Rect place) => LeastSlope * Gap(start, place, side) > Gap(start, place, direction);
+
+        bool IsPassed(Button button) => KeyPager.IsPlace(button) && !KeyPager.IsInLine(button, start.Centre.X);
 
         float Cost(Button button)
         {

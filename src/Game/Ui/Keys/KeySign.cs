@@ -28,7 +28,7 @@ public sealed class KeySign : Component
         Owner.Active = button is { Exists: true } && KeyFrame.IsSeen(button);
         if (Owner.Active)
         {
-            var now = (button!, BoundsOf(button!));
+            var now = (button!, button!.Layout.CanvasBounds);
             if (shown != now)
             {
                 shown = now;
@@ -44,7 +44,7 @@ public sealed class KeySign : Component
 
     private Vector2 PlaceAt(Button button)
     {
-        var bounds = BoundsOf(button);
+        var bounds = button.Layout.CanvasBounds;
         var free = Canvas.WideArea.Inset(new Vector4(Size.X, Size.Y, Size.X, Size.Y) / 2);
         Vector2[] places =
         [
@@ -58,13 +58,10 @@ public sealed class KeySign : Component
         return inSight.MinBy(place => covered.Sum(thing => thing.SharedArea(Rect.Around(place, Size))));
     }
 
-    /// <summary>An arrow lies on what is meant, Enter at the place where the keys stand.</summary>
-    private Rect BoundsOf(Button button) => Picture is null ? KeyPager.BoundsOf(button) : button.Layout.CanvasBounds;
-
     /// <summary>What one wants to see round the button: the words beside it, and its own picture if it is small.</summary>
     private List<Rect> Covered(Button button)
     {
-        var bounds = BoundsOf(button);
+        var bounds = button.Layout.CanvasBounds;
         var near = bounds.Grown(Size.X);
         var seen = (UIManager.instance.GetTopPanel()?.GetAllInChildren<Label>() ?? [])
             .Where(label => !label.Owner.IsWithin(button.Owner) && label.ShownText != "" && label.Layout.CanvasBounds.Overlaps(near))

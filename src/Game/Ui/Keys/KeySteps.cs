@@ -12,11 +12,13 @@ internal sealed class KeySteps(KeyPlace place)
             : buttons[(buttons.IndexOf(place.Button) + 1) % buttons.Count]);
     }
 
-    public void Step(Vector2 direction)
+    /// <param name="signed">That arrow is drawn on it.</param>
+    public void Step(Vector2 direction, Button? signed)
     {
         var buttons = KeyMap.Buttons();
         var before = place.Button ?? place.First(buttons);
-        var next = before is not null ? KeyMap.Neighbour(before, buttons, direction)
+        var next = signed is not null && KeyPager.PlaceOf(signed) is var goal && goal != before ? goal
+            : before is not null ? KeyMap.Neighbour(before, buttons, direction)
             : KeyChoices.AnswerTowards(buttons, direction) ?? buttons.FirstOrDefault();
         if (next is not null && next == before && direction.X != 0 && KeyMap.TurnsPage(next, buttons)
             && KeyPager.Arrow(buttons, toRight: direction.X > 0) is { } arrow)

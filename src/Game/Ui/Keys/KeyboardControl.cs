@@ -22,6 +22,9 @@ public sealed class KeyboardControl : Component
     private readonly KeySteps steps;
     private KeyGuide? guide;
 
+    /// <summary>What Enter would press.</summary>
+    private Button? target;
+
     /// <summary>To a question that is open, while the keys stand at none of them.</summary>
     private readonly List<Button> answers = [];
 
@@ -65,10 +68,12 @@ public sealed class KeyboardControl : Component
         else if (Input.WasPressed(Key.Tab))
         {
             steps.Round();
+            nextLook = 0;
         }
         else if (IsInMenus && Arrow is { } direction)
         {
-            steps.Step(direction);
+            steps.Step(direction, Arrows.Owner.Active && guide is { Goal: var goal, Arrow: var arrow } && arrow == direction ? goal : null);
+            nextLook = 0;
         }
         else if (WasEnterPressed && !PointerRouter.AreKeysResting && !KeyMap.IsTyping)
         {
@@ -85,7 +90,7 @@ public sealed class KeyboardControl : Component
     private void LookRound()
     {
         nextLook = Clock.RealTime + SecondsBetweenLooks;
-        guide = null;
+        (guide, target) = (null, null);
         answers.Clear();
         if (!IsInUse || !IsInMenus || PointerRouter.IsResting)
         {
@@ -100,7 +105,7 @@ public sealed class KeyboardControl : Component
         {
             place.Find(buttons);
         }
-        guide = Focus is null ? null : place.Guide(buttons);
+        (guide, target) = Focus is null ? (null, null) : (place.Guide(buttons), place.Target(buttons));
         if (Focus is null)
         {
             answers.AddRange(buttons.Where(KeyChoices.IsAnswer));
@@ -134,7 +139,7 @@ public sealed class KeyboardControl : Component
         {
             Frame.Surround(framed);
         }
-        Enter.Show(habit.IsCurious ? framed : null);
+        Enter.Show(habit.IsCurious && framed is not null && !place.IsAsleep ? target : null);
         Arrows.Show(isShown ? guide?.Goal : null, guide?.Arrow ?? default);
         PointingHand.Replaced = Arrows.Owner.Active ? guide?.Hand : null;
     }

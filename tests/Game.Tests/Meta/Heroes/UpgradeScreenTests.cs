@@ -109,7 +109,7 @@ public class UpgradeScreenTests : HubTest
         Assert.False(Hub.Guide._pointer.IsVisible);
         Give(ItemID.Coin, 3000 - Coins);
         Hub.Guide.OnRefreshTutorial();
-        Play("press Next; wait 1; press Unlock; press Hooray; wait 1; press Next; wait 1");
+        Play("press Next; wait 1; press Next; wait 1; press Unlock; press Hooray; wait 1; press Next; wait 1");
         Assert.Equal("Upgrades", TutorialPointer.Target?.Name);
 
         Play("press Upgrades");

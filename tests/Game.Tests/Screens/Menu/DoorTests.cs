@@ -81,20 +81,20 @@ public class DoorTests : HubTest
         OpenHub();
         TakeTodaysGift();
         Play("key Up; wait 0.2; key Right; wait 0.5; key Right; wait 0.5; key Left; wait 0.5");
-        Assert.Equal((3, "Next"), (Hub.Carousel.m_roleIndex, Place));
-        Play("key Left; wait 0.5; key Left; wait 0.5; key Enter; until GameRunPanel");
+        Assert.Equal((2, "Next"), (Hub.Carousel.m_roleIndex, Place));
+        Play("key Left; wait 0.5; key Enter; until GameRunPanel");
         Assert.Equal(Pip, HeroOnStage);
     }
 
     [Fact]
-    public void EnterAloneLeadsHomeFromTheUpgrades()
+    public void EnterTurnsThePageOfTheUpgradesAndStaysThere()
     {
         OpenHub();
         TakeTodaysGift();
         Play("key Left; wait 0.2; key Enter; wait 1");
         Assert.Equal((UIRoleUpgrade.c_name, "Next"), (TopPanel, Place));
         Play("key Enter; wait 1; key Enter; wait 1");
-        Assert.Equal((UIMain.c_name, "Start"), (TopPanel, Place));
+        Assert.Equal((UIRoleUpgrade.c_name, "Next", 3), (TopPanel, Place, UIRoleUpgrade.instance!.m_roleAttr.showIndex));
     }
 
     [Theory]

@@ -204,9 +204,9 @@ public class HubTests : HubTest
         Assert.Equal(Hub.Carousel.NextButton, TutorialPointer.Target);
 
         Play("press Next; wait 1");
+        Assert.Equal((Luma, Hub.Carousel.NextButton), (HeroOnStage, TutorialPointer.Target));
+        Play("press Next; wait 1");
         Assert.Equal((Bo, null), (HeroOnStage, TutorialPointer.Target));
-        Play("press Previous; wait 1");
-        Assert.Equal((Luma, null), (HeroOnStage, TutorialPointer.Target));
 
         // Who has passed it by three times doesn't want to go there.
         for (var arrival = 0; arrival < 4; arrival++)
@@ -225,7 +225,7 @@ public class HubTests : HubTest
         OpenHub();
         TakeTodaysGift();
         Give(ItemID.Coin, 3000 - Coins);
-        Play($"press Next; wait 1; press Start; wait 1; {no}; wait 1");
+        Play($"press Next; wait 1; press Next; wait 1; press Start; wait 1; {no}; wait 1");
         Assert.Null(TutorialPointer.Target);
 
         Restart();

@@ -25,13 +25,12 @@ public sealed class ChestsDoor : HubDoor
 
     protected override void Activated() => this.RestartRoutine(RefreshState());
 
-    /// <summary>The name only calls together with the red point, which waits while others have theirs.</summary>
     private IEnumerator<Wait> RefreshState()
     {
         while (true)
         {
             Chests.refreshBoxinGame();
-            State.Text = Chests.HasOpenable ? Owner.Child("RedPoint") is { Active: true } ? "ChestReady" : "ChestTitle"
+            State.Text = Chests.HasOpenable ? "ChestReady"
                 : Chests.HasLocked ? "ChestUnlock"
                 : Chests._BoxInGameList is [{ boxStatus: BoxStatus.Unlocking } next, ..] ? Online_Reward_Panel.TimeText(next.SecondsLeft)
                 : "ChestTitle";

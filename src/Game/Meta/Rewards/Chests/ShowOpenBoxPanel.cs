@@ -26,7 +26,7 @@ public sealed class ShowOpenBoxPanel : Panel<ShowOpenBoxPanel>, IPreviewed
     private const float BetweenCards = 0.25f;
     private const int MostPieces = 7;
     private const float SizeAtCounter = 54;
-    private const float Reading = 2.2f;
+    private const float Reading = 4;
 
     // Where the camera looks, and how many metres it sees: near while the chest is shut, and with room for the cards once it is open.
     private static readonly Vector2 Near = new(1.28f, 5.95f);

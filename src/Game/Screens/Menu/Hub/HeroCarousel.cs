@@ -124,7 +124,7 @@ public sealed class HeroCarousel : Component
         var profile = DataController.instance;
         profile.FirstChangeRoleButtonClick = profile.SceondChangeRoleButtonClick = true;
         Hub.Guide.NoteGiftsSeen();
-        TurnTo(Hub.Guide.FriendBehind(isNext ? NextButton : PreviousButton)?.showIndex ?? Neighbour(m_roleIndex, isNext));
+        TurnTo(Neighbour(m_roleIndex, isNext));
         if (m_roleAttr.isGet())
         {
             MusicManager.instance.PlayerRoleSound(m_roleIndex - 1);

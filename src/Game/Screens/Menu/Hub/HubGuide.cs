@@ -107,11 +107,24 @@ public sealed class HubGuide : Component
         var lines = string.Join('\n', new[] { greeting, words }.Where(static line => !string.IsNullOrEmpty(line)));
         if (lines != "")
         {
-            UIManager.instance.Tips.ShowNews(lines, picture, static () => TutorialPointer.Target?.Get<Button>()?.Press());
+            UIManager.instance.Tips.ShowNews(lines, picture, Follow);
         }
         if (greeting is not null)
         {
             this.CallAfter(NextWordsDelay, TellMore);
+        }
+    }
+
+    /// <summary>The words lead to the friend whom they name, the arrows to the next one.</summary>
+    private void Follow()
+    {
+        if (TutorialPointer.Target is { } target && Hub.Carousel.IsArrow(target) && HeroSale.FirstFriend is { } friend)
+        {
+            Hub.Carousel.TurnTo(friend.showIndex);
+        }
+        else
+        {
+            TutorialPointer.Target?.Get<Button>()?.Press();
         }
     }
 
@@ -158,9 +171,6 @@ public sealed class HubGuide : Component
     public void ShowUiPointer(SceneObject element) =>
         _pointer.ShowPointerBeside(element, isFromMiddle: Hub.Carousel.IsArrow(element) || element == Hub.Buttons.Record);
 
-    /// <summary>The friend to whom the hand on that arrow leads.</summary>
-    public RoleAttr? FriendBehind(SceneObject arrow) => TutorialPointer.Target == arrow ? HeroSale.FirstFriend : null;
-
     public void HideUiPointer() => _pointer.Hide();
 
     public void initGuid()
@@ -184,9 +194,8 @@ public sealed class HubGuide : Component
         if (door is not { Door.HasGift: true } && !Doors.HasOpenTray && HeroSale.FirstFriend is { } friend
             && !HeroSale.IsFriendRefused && !IsRefused(FriendHint))
         {
-            // Whoever looks at a hero with a price has found the way, and decides alone.
-            var shown = Hub.Carousel.m_roleAttr;
-            if (!shown.isGet() && !(shown == friend && friend.isUseFragment))
+            // Whoever looks at the friend's price has found the way, and decides alone.
+            if (Hub.Carousel.m_roleAttr == friend && !friend.isUseFragment)
             {
                 return null;
             }
