@@ -49,6 +49,7 @@ public sealed class UIMainFragment : Panel<UIMainFragment>, IPreviewed
         PiecesText.Text = GameHelper.Reached(held, Price.priceInFragment);
         m_buttonBuy.Owner.Active = GameHelper.isFragmentEnough(Price);
         RunButton.Owner.Active = !m_buttonBuy.Owner.Active;
+        RunButton.Dress(Toll.Run, GameHelper.Format("HubRunWith", HeroSale.OwnHero.Iitem.LocalName()), "play");
         Other.Active = EarnedHero.Of(m_payData)?.IsFound == true;
         Ways.ForEach(static way => way.Active = Unfolding.Has(way.Name));
         Sheet.Layout().Height = Ways.Exists(static way => way.Active) ? Heights.Y : Heights.X;

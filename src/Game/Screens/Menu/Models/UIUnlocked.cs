@@ -102,7 +102,7 @@ public sealed class UIUnlocked : AutoFitLanguage, IPreviewed
         Name.Text = won.LocalName(stage);
         Sentence.Text = won.tag != ModelFamily.Companion
             ? sentence
-            : $"{GameHelper.Format("KeyUIAlterT5", won.LocalName(stage))}\n{GameHelper.GetStrByKey("CompanionAtHome")}";
+            : $"{won.UnlockedWords()}\n{GameHelper.GetStrByKey("CompanionAtHome")}";
         Won.Active = Light.Active = Flash.Owner.Active = false;
         Lock.Active = true;
         Slot.init(won, rebornCount: stage, isAniamtion: false);
