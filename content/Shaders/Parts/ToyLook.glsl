@@ -88,8 +88,8 @@ vec3 toyLook(vec3 base, vec3 facing, float height)
     light += edge * (_RimLight.rgb * _Rim * (0.45 + 0.55 * facing.y) * (0.4 + 0.6 * reach) + _SkyLight.rgb * gloss * 0.12);
 #endif
 
-    // Glass is the only blue paint with full gloss.
-    float window = step(0.95, paint.a) * step(paint.r, paint.b) * max(1.0 - _Lamplit, _Windows) * _Gloss * _WindowLight.a;
+    // Glass is the only bright blue paint with full gloss. Dark eyes have it, too.
+    float window = step(0.95, paint.a) * step(max(paint.r, 0.5), paint.b) * max(1.0 - _Lamplit, _Windows) * _Gloss * _WindowLight.a;
     vec3 lit = _WindowLight.rgb * mix(vec3(1.0, 0.5, 0.2), vec3(1.0, 1.1, 1.1), paint.g);
     return mix(mix(toScreen(light), min(base * 1.1, 1.0), _Glow), lit, window);
 }
