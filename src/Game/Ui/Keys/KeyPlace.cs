@@ -77,7 +77,7 @@ internal sealed class KeyPlace
     {
         if (doors.Take() is { } door && (door.IsWithinMeans || !trail.IsFollowed))
         {
-            var leadsOn = KeyChoices.WayOn(buttons) is not null;
+            var leadsOn = KeyChoices.WayOn(buttons) is { } wayOn && wayOn != door.Button;
             if (door.IsWithinMeans || door.IsHidden || ((door.IsFree || door.IsBoughtUp) && !leadsOn))
             {
                 GoTo(door.Button);
