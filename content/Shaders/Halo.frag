@@ -2,6 +2,8 @@
 #include "Parts/Surface.glsl"
 #include "Parts/Canvas.glsl"
 
+in float strength;
+
 // Beside the canvas a lamp comes so near that its shine would hide whoever stands behind it.
 float distant()
 {
@@ -12,5 +14,5 @@ float distant()
 void main()
 {
     float near = max(1.0 - length(uv * 2.0 - 1.0), 0.0);
-    pixel = finish(_Color.rgb, near * near * _Alpha * _Color.a * distant(), additive);
+    pixel = finish(_Color.rgb, near * near * strength * _Alpha * _Color.a * distant(), additive);
 }

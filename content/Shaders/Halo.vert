@@ -9,6 +9,7 @@ centroid out vec3 sight;
 centroid out vec3 normal;
 centroid out vec4 paint;
 centroid out vec2 uv;
+out float strength;
 
 void main()
 {
@@ -17,6 +18,9 @@ void main()
     normal = -normalize(middle);
     vec3 right = normalize(cross(normal, vec3(0.0, 1.0, 0.0)));
     float size = length(vec4(1.0, 0.0, 0.0, 0.0) * place);
+
+    // What passes close by would flash through the whole picture.
+    strength = smoothstep(1.7, 5.0, length(middle) / size);
     sight = middle + (right * cornerPosition.x + cross(right, normal) * cornerPosition.y + normal * 0.2) * size;
     position = eye + sight;
     paint = cornerColour;
