@@ -7,7 +7,7 @@ namespace Tumbleway.Engine;
 public static class SecondPress
 {
     /// <summary>Longer than the pause of a child who taps, watches what it brings, and taps on.</summary>
-    private const float SecondsOfRest = 4.5f;
+    public const float SecondsOfRest = 4.5f;
 
     /// <summary>Nobody taps on after so long, so anything wakes.</summary>
     private const float LongestSleep = 12;

@@ -6,9 +6,6 @@ namespace Tumbleway.Game;
 /// </summary>
 internal sealed class KeyPlace
 {
-    /// <summary>Longer than the pause of a child who presses, watches what it brings, and presses on.</summary>
-    private const float SecondsOfRest = 4.5f;
-
     /// <summary>Whoever presses on faster hasn't seen yet that the next press would begin a run.</summary>
     private const float SecondsToSee = 0.5f;
 
@@ -66,7 +63,7 @@ internal sealed class KeyPlace
 
         if (!HasChanged)
         {
-            (wakesAt, strayPresses) = (Clock.RealTime + SecondsOfRest, 0);
+            (wakesAt, strayPresses) = (Clock.RealTime + SecondPress.SecondsOfRest, 0);
         }
     }
 
@@ -136,7 +133,7 @@ internal sealed class KeyPlace
     {
         var button = Button!;
         button.ShakeHead();
-        wakesAt = Clock.RealTime + SecondsOfRest;
+        wakesAt = Clock.RealTime + SecondPress.SecondsOfRest;
         if (++strayPresses == MostStrayPresses)
         {
             GoTo(null);
