@@ -96,6 +96,13 @@ public sealed class UIShortfall : Panel<UIShortfall>, IPreviewed
             Offer.Dress(Toll.Free, "HubShop", "shop", "yellow");
         }
         Run.Layout.Width = isAlone ? WidthAlone : WidthBeside;
-        Run.Dress(Master.IsAway ? Toll.On : Toll.Run, !Master.IsAway ? "ShortfallRun" : isAlone ? "KeyOK" : "RunNoThanks");
+        if (Master.IsAway)
+        {
+            Run.DressWayOn(refuses: !isAlone);
+        }
+        else
+        {
+            Run.Dress(Toll.Run, "ShortfallRun");
+        }
     }
 }

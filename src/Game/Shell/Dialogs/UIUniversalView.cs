@@ -98,6 +98,7 @@ public sealed class UIUniversalView : Component, IPreviewed
         m_freeButton.Active = cancel == "";
         m_freeButton.Require<Button>().OfferVideo(isOpen: true, "ShopWatch");
         m_buttonOK.ShowToll(costs ? Toll.Price : Toll.On, "green");
+        m_buttonCancel.ShowToll(costs ? Toll.No : Toll.Free);
         var hasCancel = isInsuffToken || costs;
         m_buttonOK.Layout.Width = m_buttonCancel.Layout.Width * (hasCancel ? 1 : LoneButtonWidth);
         m_buttonCancel.Owner.Active = hasCancel;

@@ -43,7 +43,7 @@ internal static class KeyChoices
     /// <summary>A press takes nothing.</summary>
     public static bool IsFree(Button button) => button.Toll is not (Toll.Price or Toll.TooMuch or Toll.Film);
 
-    public static bool LeadsOn(Button button) => button.Toll is Toll.On or Toll.Run;
+    public static bool LeadsOn(Button button) => button.Toll is Toll.On or Toll.Run or Toll.No;
 
     public static bool IsWayOut(Button button) => button.Toll == Toll.Exit;
 
@@ -79,7 +79,7 @@ internal static class KeyChoices
 
     private static Button? NamedByItsPanel(List<Button> buttons) => buttons.Find(static button => button.IsMain && IsFree(button));
 
-    private static Button? LargestWayOn(List<Button> buttons) => buttons.Where(LeadsOn).MaxBy(SizeOf);
+    private static Button? LargestWayOn(List<Button> buttons) => buttons.Where(LeadsOn).MaxBy(static button => (button.Toll != Toll.No, SizeOf(button)));
 
     private static Button? NextPage(List<Button> buttons) => KeyPager.Arrow(buttons, toRight: true);
 

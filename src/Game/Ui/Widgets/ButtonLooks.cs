@@ -9,6 +9,9 @@ public static class ButtonLooks
     private const string PaleDiamonds = "mist";
     private const string FilmRamp = "purple";
 
+    /// <summary>What every no wears. The block Refuse has the same look.</summary>
+    private const string Cross = "cross";
+
     /// <summary>What a thing at its highest level has in place of a price.</summary>
     public const string TopLevel = "UISkateboard_MaxLevel";
 
@@ -40,13 +43,18 @@ public static class ButtonLooks
         }
 
         /// <summary>The same with new words.</summary>
-        /// <param name="icon">The sprite beside the words; null for none.</param>
+        /// <param name="icon">The sprite beside the words; null for none, or a no's cross.</param>
         public void Dress(Toll toll, [Names<LangVersionItem>] string text, string? icon = null, string? ramp = null)
         {
             var label = button.Owner.GetInChildren<Label>(includeInactive: true)!;
+            icon ??= toll == Toll.No ? Cross : null;
             (label.Text, label.Icon) = (text, icon is null ? null : Sprite.Find(icon));
             button.ShowToll(toll, ramp);
         }
+
+        /// <summary>The way on from a card that sometimes has an offer.</summary>
+        /// <param name="refuses">There is one, which it refuses.</param>
+        public void DressWayOn(bool refuses) => button.Dress(refuses ? Toll.No : Toll.On, refuses ? "RunNoThanks" : "KeyOK");
 
         /// <summary>A button that plays a video, gives without one for as long as that holds, or says that those of the day are used up.</summary>
         /// <param name="position">Where the free watches of a day are counted.</param>
@@ -118,6 +126,7 @@ public static class ButtonLooks
     private static string RampOf(Toll toll) => toll switch
     {
         Toll.On or Toll.Run or Toll.Gift => "green",
+        Toll.No => "rose",
         Toll.Wish => "teal",
         Toll.TooMuch => PaleDiamonds,
         Toll.Film => FilmRamp,

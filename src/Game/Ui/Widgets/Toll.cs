@@ -21,6 +21,9 @@ public enum Toll
     /// <summary>As free, and it is one of several answers of which none is better: the keys begin between them.</summary>
     Answer,
 
+    /// <summary>Nothing, and it refuses what is offered. Where nothing better can be had, it is the way on.</summary>
+    No,
+
     /// <summary>Nothing, and it leaves the screen.</summary>
     Exit,
 

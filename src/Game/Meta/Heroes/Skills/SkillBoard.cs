@@ -22,8 +22,8 @@ public sealed class SkillBoard : Component
     public ButtonPayConfig Quick = null!;
     public Confetti Celebration = null!;
 
-    /// <summary>What the way out is called.</summary>
-    public Label Leave = null!;
+    /// <summary>A no while something is for sale.</summary>
+    public Button Leave = null!;
 
     public PreviewHelper OpenStage()
     {

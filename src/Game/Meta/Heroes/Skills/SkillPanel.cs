@@ -36,7 +36,7 @@ public abstract class SkillPanel : AutoFitLanguage, IPreviewed
         var (main, quick) = Deals;
         Board.Grade.Show(Offered, GradeForm);
         Board.Buy.Offer(main, Offered);
-        Board.Leave.Text = main is null ? "KeyOK" : "RunNoThanks";
+        Board.Leave.DressWayOn(refuses: main is not null);
         Board.Quick.Owner.Active = quick is not null;
         if (quick is not null)
         {

@@ -251,7 +251,7 @@ public sealed class LightPuzzleUI : Panel<LightPuzzleUI>, IPreviewed
         Done.Active = isGot;
         m_videoBtn.OfferVideo(UniversalVideoManager.isAdsOpen(CommonVideoType.SkateboardPieces), "PuzzleWatch");
         m_videoBtn.Owner.Active = IsKnown;
-        Decline.Dress(Toll.On, IsKnown ? "RunNoThanks" : "KeyOK");
+        Decline.DressWayOn(refuses: IsKnown);
         if (isGot)
         {
             ShowPrize();

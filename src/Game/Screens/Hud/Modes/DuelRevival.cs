@@ -99,7 +99,6 @@ public sealed class DuelRevival : Component
         var price = Price;
         var words = price > 0 ? ReviveWords.Paid : Revives.CanFreeResurrect() ? ReviveWords.Free : ReviveWords.Vip;
         m_buttonRessrution.Dress(price > 0 ? Toll.Price : Toll.On, words);
-        GiveUpButton.ShowToll(price > 0 ? Toll.On : Toll.Free);
         (m_buttonRessrution.IsMain, GiveUpButton.IsMain) = (price == 0, price > 0);
         var label = m_buttonRessrution.Owner.Child("Price")!;
         label.Active = price > 0;

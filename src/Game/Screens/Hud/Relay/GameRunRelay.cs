@@ -15,9 +15,6 @@ public sealed class GameRunRelay : AutoFitLanguage
     /// <summary>For a hero who is owned. The others are for one who isn't.</summary>
     public SceneObject GoButton = null!;
 
-    /// <summary>A no, blue beside a friend who only wants to help.</summary>
-    public Button DeclineButton = null!;
-
     public Button BuyButton = null!;
     public SceneObject TryButton = null!;
 
@@ -48,7 +45,6 @@ public sealed class GameRunRelay : AutoFitLanguage
         (curRole, secondsLeft, m_islock) = (role, m_totalTs, false);
         Owner.Active = true;
         GoButton.Active = role.isGet();
-        DeclineButton.Dress(role.isGet() ? Toll.Free : Toll.On, "RunNoThanks");
         BuyButton.Owner.Active = !role.isGet() && EarnedHero.Of(role) is null && GameHelper.isUnlockDontPay(role);
         BuyButton.ShowPrice(PayConfigManager.getPayConfig(role.getPayConfigIDUnlock()));
         TryButton.Active = !role.isGet() && UniversalVideoManager.isAdsOpen((int)CommonVideoType.Revive);
