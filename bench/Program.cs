@@ -40,8 +40,11 @@ switch (args)
         new Roads(Console.Out).Play(runs: rest is [var runs, ..] ? int.Parse(runs) : 3, isRich: rest is [_, "rich"]);
         break;
     case ["streets", .. var rest]:
-        new Streets(Console.Out).Play(
-            visits: rest is [var visits, ..] ? int.Parse(visits) : Streets.UsualVisits, names: [.. rest.Skip(1)]);
+        Environment.ExitCode |= new Streets(Console.Out).Play(
+            visits: rest is [var visits, ..] ? int.Parse(visits) : Streets.UsualVisits, names: [.. rest.Skip(1)]) ? 0 : 1;
+        break;
+    case [Streets.Command, var street, var times]:
+        new Streets(Console.Out).PlayHere(street, int.Parse(times));
         break;
     case ["fights", .. var numbers]:
         new Fights(Console.Out).Play(numbers);

@@ -1,3 +1,6 @@
+using System.Collections.Concurrent;
+using System.Security.Cryptography;
+
 namespace Tumbleway.Bench;
 
 /// <summary>
@@ -8,35 +11,80 @@ public sealed class Streets(TextWriter output)
 {
     public const int UsualVisits = 60;
 
+    /// <summary>Has the bench play on one street in a process of its own.</summary>
+    public const string Command = "street";
+
+    private const string TooMany = "  too many";
+
     /// <summary>More hits in a visit are the street's fault.</summary>
     private const float MostHits = 0.5f;
 
     /// <summary>A good player needs fewer visits to see it all.</summary>
     private const int VisitsOfGoodPlayer = 10;
 
-    /// <param name="names">Such as "12_1", the first obstacle plan of piece 12, or "12" for all of them; none for all streets.</param>
-    public void Play(int visits, string[] names)
+    /// <summary>What was seen on each street, so that one that hasn't changed needn't be played again.</summary>
+    private static readonly string NotesFolder = Path.Combine(Content.Folder, "..", "artifacts", "streets");
+
+    /// <param name="names">Such as "12_1", the first obstacle plan of piece 12, or "12" for all of them; none for all that have changed.</param>
+    /// <returns>Whether no street hurts too often.</returns>
+    public bool Play(int visits, string[] names)
+    {
+        // The layouts are read one after the other, and only the players' processes run side by side.
+        var streets = All()
+            .Where(entry => names is [] || names.Contains($"{entry.Street.MapID}") || names.Contains(NameOf(entry.Street)))
+            .Select(entry => (Name: NameOf(entry.Street), Heading: $"{visits} visits at {entry.Speed}, layout {Layout(entry.Street)}\n"));
+        var isFair = true;
+        foreach (var notes in Partitioner.Create(streets, EnumerablePartitionerOptions.NoBuffering).AsParallel().AsOrdered()
+            .WithMergeOptions(ParallelMergeOptions.NotBuffered).Select(street => NotesOn(street.Name, street.Heading)))
+        {
+            output.Write(notes);
+            output.Flush();
+            isFair &= !notes.Contains(TooMany);
+        }
+        return isFair;
+
+        string NotesOn(string street, string heading)
+        {
+            var file = Path.Combine(NotesFolder, $"{street}.txt");
+            if (names is [] && File.Exists(file) && File.ReadAllText(file) is var known && known.StartsWith(heading))
+            {
+                return known[heading.Length..];
+            }
+            var notes = BenchProcess.Run([Command, street, $"{visits}"]);
+            Directory.CreateDirectory(NotesFolder);
+            File.WriteAllText(file, heading + notes);
+            return notes;
+        }
+    }
+
+    /// <summary>Plays on one street in this process, which must have played nothing else.</summary>
+    public void PlayHere(string name, int visits)
     {
         using var sitting = new Sitting();
         GameSetup.StartServices();
         TutorialManager.SkipLessons();
         PlayerUtils.Save(SequenceMarkers.StoryKey, true);
-        foreach (var (street, speed) in All().Where(entry =>
-            names is [] || names.Contains($"{entry.Street.MapID}") || names.Contains(NameOf(entry.Street.MapID, entry.Street.ObstacleID))))
+        var (street, speed) = All().First(entry => NameOf(entry.Street) == name);
+        var clumsy = Visit(street, speed, visits, BotSettings.Clumsy);
+        var share = clumsy.Hits.Count / (float)clumsy.Passed;
+        output.WriteLine($"{name,-6} {share:0.00} of {clumsy.Passed}{(share > MostHits ? TooMany : "")}  "
+            + string.Join(", ", clumsy.Hits.CountBy(static place => place).OrderByDescending(place => place.Value).Select(place => $"{place.Value} {place.Key}")));
+        if (Visit(street, speed, Math.Min(visits, VisitsOfGoodPlayer), BotSettings.Expert).Rests is [_, ..] rests)
         {
-            var clumsy = Visit(street, speed, visits, BotSettings.Clumsy);
-            var share = clumsy.Hits.Count / (float)clumsy.Passed;
-            output.WriteLine($"{NameOf(street.MapID, street.ObstacleID),-6} {share:0.00} of {clumsy.Passed}{(share > MostHits ? "  too many" : "")}  "
-                + string.Join(", ", clumsy.Hits.CountBy(static place => place).OrderByDescending(place => place.Value).Select(place => $"{place.Value} {place.Key}")));
-            if (Visit(street, speed, Math.Min(visits, VisitsOfGoodPlayer), BotSettings.Expert).Rests is [_, ..] rests)
-            {
-                output.WriteLine($"       {rests.Count} times idle, longest for {rests.MaxBy(static rest => rest.Seconds)}");
-            }
-            output.Flush();
+            output.WriteLine($"       {rests.Count} times idle, longest for {rests.MaxBy(static rest => rest.Seconds)}");
         }
     }
 
-    private static string NameOf(int map, int obstacles) => $"{map}_{obstacles}";
+    private static string NameOf(MapPiece street) => $"{street.MapID}_{street.ObstacleID}";
+
+    /// <summary>Tells two layouts of a street apart. Its scenery doesn't count, as that hurts nobody.</summary>
+    private static string Layout(MapPiece street)
+    {
+        var path = $"Segments/Road_1_{street.MapID}";
+        var segment = (SegmentSequence)SegmentFile.Read(path, Content.ReadBytes(path, SegmentFile.Extension)!)!;
+        (segment.builds, segment.obstacles) = ([], [segment.obstacles![street.ObstacleID - 1]]);
+        return Convert.ToHexString(SHA256.HashData(SegmentFile.Write(segment)))[..16];
+    }
 
     /// <summary>Each street with the speed at which it first comes.</summary>
     private static IEnumerable<(MapPiece Street, float Speed)> All()
@@ -51,7 +99,7 @@ public sealed class Streets(TextWriter output)
     /// <summary>Each run is as long as one usually lasts, so that its powers help as often as they do there.</summary>
     private static Visits Visit(MapPiece street, float speed, int visits, BotSettings player)
     {
-        var seen = new Visits(street.MapID);
+        var seen = new Visits(street);
         for (var run = 0; seen.Passed < visits; run++)
         {
             Chance.Seed((run + 1) * 7919);
@@ -64,7 +112,7 @@ public sealed class Streets(TextWriter output)
     }
 
     /// <summary>What one player met on one street.</summary>
-    private sealed class Visits(int street)
+    private sealed class Visits(MapPiece street)
     {
         public int Passed { get; private set; }
         public List<string> Hits { get; } = [];
@@ -72,9 +120,9 @@ public sealed class Streets(TextWriter output)
 
         public void Run(TirelessPlayer player)
         {
-            var (rest, begin) = (new RestWatch(), Clock.Time);
+            var (rest, end) = (new RestWatch(), Clock.Time + Roads.Seconds);
             Ground? here = null;
-            while (Clock.Time < begin + Roads.Seconds)
+            while (Clock.Time < end)
             {
                 var hurtBy = player.Step();
                 rest.Step();
@@ -82,14 +130,16 @@ public sealed class Streets(TextWriter output)
                 {
                     continue;
                 }
-                Passed += piece != here && here?.mapID == street ? 1 : 0;
+                Passed += piece != here && IsStreet(here) ? 1 : 0;
                 here = piece;
-                if (hurtBy is not null && piece.mapID == street)
+                if (hurtBy is not null && IsStreet(piece))
                 {
                     Hits.Add(hurtBy);
                 }
             }
-            Rests.AddRange(rest.TooLong.Where(stretch => stretch.Since > begin));
+            Rests.AddRange(rest.TooLong.Where(stretch => stretch.From.StartsWith($"{NameOf(street)}:")));
         }
+
+        private bool IsStreet(Ground? piece) => (piece?.mapID, piece?.obstacleID) == (street.MapID, street.ObstacleID);
     }
 }
