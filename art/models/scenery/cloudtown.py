@@ -1,5 +1,5 @@
 """Cloud Works' other streets: bobbins for the weavers of clouds, lofts for the makers of kites, and domes in which stars are polished."""
-from math import radians, sin
+from math import cos, radians, sin
 
 from kit import colour, star
 from workshop import FACING, arc, around, circle, spin, spread, swing, toy_model
@@ -52,15 +52,16 @@ def bobbin(toy, style):
     footing_cloud(toy, 3.2)
     toy.turned([(4.9, 0), (5.1, 0.4), (5.1, 1.2), (4.2, 1.6)], (0, 0, 0), paint.PALE_WOOD, 18, light=0.9)
     threads = (coat, paint.lighter(coat, 0.18), paint.darker(coat, 0.12))
-    toy.turned([(4.05 + 0.5 * sin(radians(22.5 * i)), 1.5 + 1.2 * i) for i in range(9)], (0, 0, 0), paint.bands(threads, 1.2, 1.5), 16,
-               light=0.92)
+    wound = [(4.05 + 0.5 * sin(radians(22.5 * i)), 1.5 + 1.2 * i) for i in range(9)]
+    toy.turned(wound, (0, 0, 0), paint.bands(threads, 1.2, 1.5), 16, light=0.92)
     toy.turned([(4.2, 11), (5.1, 11.3), (5.1, 12.2), (4.6, 12.5)], (0, 0, 0), paint.PALE_WOOD, 18, light=0.92)
     with toy.moved(y=-4.3):
         with toy.moved(-0.9, 0, 1.2, scale=1.25):
             door(toy, 0, trim)
     for x, z in ((2.2, 4.2), (-2, 8), (1.5, 8.6)):
         porthole(toy, (x, -(4.55 ** 2 - x * x) ** 0.5 - 0.1, z), 0.78, GLASS, paint.WHITE)
-    toy.pipe([(4.2, -1.5, 9.6), (5.6, -2.6, 8), (5.2, -3.4, 4), (6.3, -3.6, 0.4)], 0.24, paint.lighter(coat, 0.25), 5, light=0.95)
+    end = [(out, height, radians(130 - 10 * i)) for i, (out, height) in enumerate(wound)]
+    toy.pipe([(out * sin(turn), -out * cos(turn), height) for out, height, turn in end], 0.2, paint.lighter(coat, 0.3), 5, light=0.95)
     if toy.near:
         with toy.moved(-3.3, -3.6, 12.3):
             neighbour(toy, style.lodger)
