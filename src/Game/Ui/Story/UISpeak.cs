@@ -8,6 +8,9 @@ public sealed class UISpeak : Component, IPreviewed
     /// <summary>How much higher the words stand beside a figure. They then hide the hero who waits on the road behind.</summary>
     private const float LiftBesideFigure = 72;
 
+    /// <summary>The same above the road: the hero, who stops in mid-stride or in a jump, is seen below the words.</summary>
+    private const float LiftAboveHero = 690;
+
     /// <summary>Sooner an arrow is still meant for the hero.</summary>
     private const float SecondsBeforeArrows = 1;
 
@@ -36,6 +39,7 @@ public sealed class UISpeak : Component, IPreviewed
     private CallBack_Void_B? m_callback;
     private string? key;
     private float lineBegan;
+    private bool isAboveHero;
 
     public static UISpeak? instance { get; private set; }
 
@@ -44,14 +48,17 @@ public sealed class UISpeak : Component, IPreviewed
 
     /// <param name="callback">Hears true after the last line, or false at once when there is nothing to show.</param>
     /// <param name="key">Where it is saved as seen, if not under its id.</param>
-    public static void Show(int speakId, CallBack_Void_B? callback = null, string? key = null)
+    /// <param name="isAboveHero">Whether the hero waits on the road and runs on right after the last line.</param>
+    public static void Show(int speakId, CallBack_Void_B? callback = null, string? key = null, bool isAboveHero = false)
     {
         if (SpeakSystem.instance.isVisit(speakId, key))
         {
             callback?.Invoke(false);
             return;
         }
-        GameHelper.ShowPanelPoor<UISpeak>(c_name).Begin(SpeakSystem.instance.getSpeakModelLevel(speakId)!, callback, key);
+        var panel = GameHelper.ShowPanelPoor<UISpeak>(c_name);
+        panel.isAboveHero = isAboveHero;
+        panel.Begin(SpeakSystem.instance.getSpeakModelLevel(speakId)!, callback, key);
     }
 
     /// <summary>Breaks a dialogue off: nobody is called back and it doesn't count as seen.</summary>
@@ -148,7 +155,7 @@ public sealed class UISpeak : Component, IPreviewed
 
     private void ShowSpeaker(int speaker, Item? hero)
     {
-        Bubble.LocalPosition = Vector3.UnitY * (speaker == SpeakItem.Nobody ? 0 : LiftBesideFigure);
+        Bubble.LocalPosition = Vector3.UnitY * (speaker != SpeakItem.Nobody ? LiftBesideFigure : isAboveHero ? LiftAboveHero : 0);
         for (var i = 0; i < m_listObjectModel.Count; i++)
         {
             m_listObjectModel[i].Active = i == speaker;

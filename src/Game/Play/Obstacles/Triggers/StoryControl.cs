@@ -27,7 +27,8 @@ public sealed class StoryControl : Component
         {
             Master.SaveAndPause();
             PlayerControl.Instance?.PauseAnimator();
-            UISpeak.Show(storyID, GoOn, Owner.GetInParents<Ground>() is { key.Length: > 0 } piece ? piece.key : null);
+            var key = Owner.GetInParents<Ground>() is { key.Length: > 0 } piece ? piece.key : null;
+            UISpeak.Show(storyID, GoOn, key, isAboveHero: true);
         }
     }
 

@@ -24,8 +24,9 @@ public sealed class Debuts : Component
     /// </summary>
     public static bool HasRoom => UIManager.instance.Tips.IsQuiet && !IsArriving && GameSpecialScene.Ahead is null;
 
+    /// <summary>Who is in the air must see where they land, and would hang behind the words.</summary>
     private static bool IsCalm =>
-        Master.IsGameRun && !IsFighting && SkillManager.Instance?.CantUseSkill() == false && GameRunUI.instance is { m_objectPause.Active: true } overlay
+        Master.IsGameRun && !IsFighting && PlayerControl.Instance is { charCtrl.IsGrounded: true } && SkillManager.Instance?.CantUseSkill() == false && GameRunUI.instance is { m_objectPause.Active: true } overlay
         && overlay.isVisibleForGame() && HasRoom;
 
     /// <summary>

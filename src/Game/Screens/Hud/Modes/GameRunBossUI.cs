@@ -14,7 +14,7 @@ public sealed class GameRunBossUI : Component, IPreviewed
     private static readonly Vector2 LowerPlace = new(0, -156);
 
     // Of the advice, from the upper edge. Below a boss it leaves the face free of one who waves.
-    private static readonly Vector2 AboveBoss = new(0, -235);
+    private static readonly Vector2 AboveBoss = new(0, -252);
     private static readonly Vector2 BelowBoss = new(0, -620);
 
     public static GameRunBossUI? instance;
