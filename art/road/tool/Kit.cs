@@ -29,6 +29,8 @@ public sealed class Kit
             line.Find(Enum.GetValues<Answer>().ToDictionary(answer => $"{answer}".ToLowerInvariant()), line[3]),
             SizeOf(line, $"Models/Obstacles/{line[2]}", $"Obstacle/{line[2]}"),
             [line, .. line.Block]));
+        Grounds = entries["ground"].SelectMany(line => line.Block.Prepend(line.WithoutFirstWord().WithoutFirstWord()).SelectMany(row => row.Words)
+            .Select(name => (Name: name, Ground: line[1]))).ToDictionary(entry => entry.Name, entry => entry.Ground);
         var hero = entries["hero"].Single();
         (TopSpeed, JumpSeconds, JumpHeight) = (hero.Setting("topSpeed", 0f), hero.Setting("jump", 0f), hero.Setting("height", 0f));
         (RollSeconds, SwerveSeconds) = (hero.Setting("roll", 0f), hero.Setting("swerve", 0f));
@@ -37,6 +39,9 @@ public sealed class Kit
     public static string Folder => Path.GetFullPath(Path.Combine(Content.Folder, "..", "art", "road"));
 
     public Dictionary<string, ObstacleKind> Obstacles { get; }
+
+    /// <summary>For some scenery where it may stand: wet, dry, on an edge, or soft as a cloud.</summary>
+    public Dictionary<string, string> Grounds { get; }
 
     public float TopSpeed { get; }
 

@@ -86,7 +86,14 @@ public sealed class Piece
             [(null, QuarterOf(null)), .. kit.All("variant").Values.Select(variant => (variant, QuarterOf(variant))), .. sections["look"].Select(FaceOf)];
         List<PlanLine> landmarks = [.. Block("scenery"), .. Features.SceneryIn(kit, [.. Block("obstacles"), .. additions])];
         segment.builds = [.. faces.Select(face => RecordFields.Joined(ways.Select(way =>
-            new SceneryPlanner(kit, way.Line, way.Stretches, new Random(Number), face.Variant, face.Quarter).Plan(way.Own(landmarks)))))];
+        {
+            var planner = new SceneryPlanner(kit, way.Line, way.Stretches, new Random(Number), face.Variant, face.Quarter);
+            var scenery = planner.Plan(way.Own(landmarks));
+
+            // A level lies in one country only.
+            (isForLevel ? [] : planner.Misplaced).ToList().ForEach(Log.Warning);
+            return scenery;
+        })))];
         segment.obstacles =
         [
             .. sections["obstacles"].Select((section, index) =>

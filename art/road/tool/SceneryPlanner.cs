@@ -16,24 +16,25 @@ public sealed class SceneryPlanner(
     /// <summary>What a kerb hides of the step behind it.</summary>
     private const float Kerb = 0.55f;
 
-    /// <summary>Whatever is no wider, such as an onlooker, stands in nothing else, and nothing in it.</summary>
-    private const float Slim = 3.3f;
+    /// <summary>How far a thing steps aside along the road for what stands there already.</summary>
+    private const int FarthestStep = 6;
 
-    /// <summary>The share of its narrower side that a thing fills all round.</summary>
-    private const float Core = 0.75f;
+    /// <summary>Lines end so far from the middle of the road, and so high; a house holds them if its wall is no further away.</summary>
+    private const float LineEndsAside = 11;
+    private const float LineEndsUp = 13.5f;
+    private const float LineReach = 2;
 
-    /// <summary>How far an onlooker or a tree steps aside for the other.</summary>
-    private const int FarthestStep = 4;
+    private static readonly int[] Steps = [.. Enumerable.Range(0, 2 * FarthestStep + 1).Select(static i => i % 2 == 0 ? -i / 2 : (i + 1) / 2)];
 
-    /// <summary>Lines hang from the fronts of houses, which stand so far from the middle of the road and are at least so tall.</summary>
-    private const float FrontsAside = 11;
-    private const float FrontHeight = 7;
-
+    private readonly List<string> misplaced = [];
     private readonly List<BuildInfoData> builds = [];
     private readonly List<BuildHoleControlData> walls = [];
     private readonly List<Bounds> taken = [];
-    private readonly List<(Bounds Box, bool IsSlim)> cores = [];
-    private readonly List<(string Mast, float Along, BuildInfoData Line)> hung = [];
+    private readonly SceneryRoom room = new(kit, stretches, variant?.Setting("flooded", false) == true);
+    private readonly List<(PlanLine Row, string Name, float Along)> hung = [];
+
+    /// <summary>Landmarks for which there is no room where they shall stand.</summary>
+    public IReadOnlyList<string> Misplaced => misplaced;
 
     public BuildGroupData Plan(List<PlanLine> landmarks)
     {
@@ -54,7 +55,7 @@ public sealed class SceneryPlanner(
 
         stretches.ForEach(CloseEnds);
         stretches.ForEach(Dress);
-        hung.ForEach(HoldUp);
+        hung.ForEach(Hang);
         return LooseRecords.Put(
             new BuildGroupData { buildList = [.. builds], buildHoleControl = walls is [] ? null : [.. walls], quarter = quarter?[1] },
             landmarks, kit, road);
@@ -91,18 +92,19 @@ public sealed class SceneryPlanner(
             if (stretch.Surface.Setting("portal") is { } usual && neighbour?.Surface != stretch.Surface)
             {
                 string portal = Varied(usual);
-                Add(portal, new(0, 0, along), turn, 1);
+                builds.Add(Build(portal, new(0, 0, along), turn, 1));
+                room.Add(builds[^1]);
                 taken.Add(Bounds.Around(new(0, 0, along), kit.SizeOfScenery(stretch.Surface, portal)));
             }
 
             if (turn == 0 && neighbour is not null && neighbour.Floor != stretch.Floor)
             {
-                Add(Threshold, new(0, 0, along), 0, 1, lies: true);
+                builds.Add(Build(Threshold, new(0, 0, along), 0, 1, lies: true));
             }
 
             foreach (int side in (int[])[-1, 1])
             {
-                if (IsWet(stretch, side) && !IsWet(neighbour, side))
+                if (!stretch.IsHidden && IsWet(stretch, side) && !IsWet(neighbour, side))
                 {
                     AddEmbankment(stretch, side, along);
                 }
@@ -118,7 +120,7 @@ public sealed class SceneryPlanner(
         float first = stretch.Chunk.waypoints[0].halfWidth + Kerb + size.X / 2;
         for (float aside = first; aside < GroundReach; aside += size.X)
         {
-            Add(Embankment, new(side * aside, 0, along), 0, 1);
+            builds.Add(Build(Embankment, new(side * aside, 0, along), 0, 1));
             taken.Add(Bounds.Around(new(side * aside, 0, along), size));
         }
     }
@@ -137,27 +139,29 @@ public sealed class SceneryPlanner(
 
     private string? Overhead(Stretch stretch) => stretch.Surface.Setting("ceiling") is null ? variant?.Setting("over") : null;
 
-    /// <summary>Sets a mast wherever no house holds the end of a line. Beside another way of the road none can stand, so the line goes.</summary>
-    private void HoldUp((string Mast, float Along, BuildInfoData Line) hanging)
+    /// <summary>
+    /// Hangs a line where houses can hold its ends, or else masts. Beside another way of the road none can stand, so there the line goes.
+    /// </summary>
+    private void Hang((PlanLine Row, string Name, float Along) line)
     {
         bool hasNeighbour = stretches.Exists(static stretch => stretch.Line.Setting("open") is not null);
-        foreach (int side in (int[])[-1, 1])
+        foreach (int step in Steps)
         {
-            var front = Bounds.Around(new(side * (FrontsAside + 1), 0, hanging.Along), new(2, 1, 1));
-            if (taken.Exists(box => box.HalfSize.Y > FrontHeight && box.Overlaps(front)))
+            float along = line.Along + step;
+            var hanging = Build(line.Name, new(0, 0, along), 0, 1);
+            var masts = ((int[])[-1, 1]).Where(side => !IsHeld(side, along))
+                .Select(side => Build(line.Row.Setting("ends")!, new(side * LineEndsAside, 0, along), 0, 1)).ToArray();
+            if ((masts is [] || !hasNeighbour) && masts.Append(hanging).All(room.HasRoomFor))
             {
-                continue;
-            }
-
-            if (hasNeighbour)
-            {
-                builds.Remove(hanging.Line);
+                builds.AddRange(masts.Append(hanging));
                 return;
             }
-
-            Add(hanging.Mast, new(side * FrontsAside, 0, hanging.Along), 0, 1);
         }
     }
+
+    /// <summary>Whether some wall is where a line ends.</summary>
+    private bool IsHeld(int side, float along) => Enumerable.Range(0, 5).Select(part => LineEndsAside + part * LineReach / 4)
+        .Any(aside => room.IsFull(road.PoseAt(new(side * aside, 0, along)).Position + Vector3.UnitY * LineEndsUp));
 
     private void AddRow(PlanLine row, Stretch stretch, int side)
     {
@@ -216,58 +220,60 @@ public sealed class SceneryPlanner(
             return false;
         }
 
-        bool isBeside = aside != 0 && height.Y <= 0 && !lies && line.Setting("lanes", 0) == 0;
-        if ((isBeside ? StepAside(kit.SizeOfScenery(line, name) * scale, aside, along, force) : 0) is not { } step)
+        if (line.Setting("ends") is not null)
         {
-            return false;
+            hung.Add((line, name, along));
+            return true;
         }
 
-        along += step;
-        box = box.Shifted(new(0, 0, step));
-        if (stands)
+        float up = Between(height.X, height.Y);
+        bool isOnRoad = lies || line.Setting("lanes", 0) > 0;
+        foreach (int step in isOnRoad ? [0] : Steps)
         {
-            taken.Add(box);
-        }
-
-        var stretch = within ?? stretches.FindLast(stretch => stretch.Start <= along) ?? stretches[0];
-        Add(name, new(aside, stretch.GroundAt(aside) + Between(height.X, height.Y), along), turn, scale, lies);
-        if (line.Setting("ends") is { } mast)
-        {
-            hung.Add((mast, along, builds[^1]));
-        }
-
-        return true;
-    }
-
-    /// <returns>By how many metres along the road a thing must give way, so that no onlooker stands in a tree; null if it has no room.</returns>
-    private int? StepAside(Vector3 size, float aside, float along, bool force)
-    {
-        bool isSlim = MathF.Max(size.X, size.Z) <= Slim;
-        float width = MathF.Min(size.X, size.Z) * Core;
-        foreach (int step in force ? [0] : Enumerable.Range(0, 2 * FarthestStep + 1).Select(static i => i % 2 == 0 ? -i / 2 : (i + 1) / 2))
-        {
-            var core = Bounds.Around(new(aside, 0, along + step), new(width, size.Y, width));
-            if (force || !cores.Exists(other => (isSlim || other.IsSlim) && other.Box.Overlaps(core)))
+            var spot = new RoadSpot(aside, up, along + step);
+            var stretch = within ?? stretches.FindLast(stretch => stretch.Start <= spot.Along) ?? stretches[0];
+            if (step != 0 && (spot.Along < stretch.Start || spot.Along > stretch.End))
             {
-                cores.Add((core, isSlim));
-                return step;
+                continue;
             }
-        }
 
-        return null;
+            var build = Build(name, spot with { Up = stretch.GroundAt(aside) + up }, turn, scale, lies);
+            bool fits = isOnRoad
+                || (room.HasRoomFor(build) && (aside == 0 || line.Setting("up") is not null || room.HasGroundFor(name, spot, turn, scale)));
+            if (!fits && !force)
+            {
+                continue;
+            }
+
+            if (!fits)
+            {
+                misplaced.Add(line.Mistake($"in {quarter?[1] ?? variant?[1] ?? "the first country"} the {name} stands in something else, or half in water").Message);
+            }
+            if (stands)
+            {
+                taken.Add(box.Shifted(new(0, 0, step)));
+            }
+            if (!isOnRoad)
+            {
+                room.Add(build);
+            }
+            builds.Add(build);
+            return true;
+        }
+        return false;
     }
 
     /// <summary>Scenery stands upright, also on a slope, unless it lies on the road.</summary>
-    private void Add(string name, RoadSpot spot, float turn, float scale, bool lies = false)
+    private BuildInfoData Build(string name, RoadSpot spot, float turn, float scale, bool lies = false)
     {
         var (position, rotation) = road.PoseAt(spot with { Up = 0 });
-        builds.Add(new()
+        return new()
         {
             buildName = name,
             localPosition = Tidy.Round(position + Vector3.UnitY * spot.Up),
             localRotation = Tidy.Round(Rotations.ToEuler(rotation) * (lies ? Vector3.One : Vector3.UnitY) + Vector3.UnitY * turn),
             localScale = Tidy.Round(new Vector3(scale)),
-        });
+        };
     }
 
     private float Between(float least, float most) => float.Lerp(least, most, chance.NextSingle());

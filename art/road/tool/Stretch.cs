@@ -34,7 +34,7 @@ public sealed class Stretch
             useSpline = loop != 0 || hump != 0 || line.Setting("guide", false),
             rotation = Quaternion.Identity,
         }, surface.Block);
-        if (line.Setting("hidden", false))
+        if (IsHidden)
         {
             (Chunk.trackMeshGenerator, Chunk.roadShoulderMeshGenerator, Chunk.sidewallMeshGenerator) = (null, null, null);
         }
@@ -58,6 +58,9 @@ public sealed class Stretch
 
     /// <summary>The surface that one would say one runs on.</summary>
     public string Floor => Surface.Setting("like") ?? Surface[1];
+
+    /// <summary>Without ground of its own.</summary>
+    public bool IsHidden => Line.Setting("hidden", false);
 
     public bool TurnsOver => Line.Setting("loop", 0f) != 0;
 
@@ -90,6 +93,22 @@ public sealed class Stretch
         return Chunk.sidewallMeshGenerator is SidewallMeshGeneratorHill hill
             ? reached.Y + (MathF.Abs(aside) - reached.X) * MathF.Tan(float.DegreesToRadians(hill.sidewallAngle))
             : reached.Y;
+    }
+
+    /// <summary>Whether there is water beside the road; a flooded country has some instead of lawns.</summary>
+    public bool IsWetAt(float aside, bool isFlooded)
+    {
+        // Columns of art/road/textures/Sides.svg.
+        const int Lawn = 440;
+        const int Sea = 696;
+        float reached = halfWidth;
+        if (MathF.Abs(aside) <= reached)
+        {
+            return material is TrackMaterialWater;
+        }
+        var strips = aside < 0 ? material.leftRoadShoulder : material.rightRoadShoulder;
+        return Array.Find(strips, strip => MathF.Abs(aside) <= (reached += strip.Reach.X)) is { } ground
+            && (ground.textureRect.X == Sea || (isFlooded && ground.textureRect.X == Lawn));
     }
 
     /// <summary>A circle that stands upright along the road and drifts aside, so that its end lies beside its start.</summary>
