@@ -160,7 +160,7 @@ def ice_arch(toy):
     for side in (-1, 1):
         snowball(toy, (side * (CLEAR + 2), 0, 0.6), (2.4, 2.2, 1.5), 3)
         toy.ball((1.7, 1.5, 2.2), (side * (CLEAR + 2), 0, 3), ICE, 2, 3, faceted=True, light=0.95)
-        with toy.moved(side * (CLEAR + 1.8), -1.4, 2, scale=0.9):
+        with toy.moved(side * (CLEAR + 1.8), -2.1, 1.6, scale=0.9):
             neighbour(toy, (BUNNY, CAT)[side > 0])
 
 

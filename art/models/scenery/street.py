@@ -19,11 +19,14 @@ def lamp(toy):
     toy.ball(0.3, (0, -1.27, 4.92), paint.LAMPLIGHT, light=1)
 
 
-def paper_lantern(toy, at, radius, colour):
-    """A glowing lantern that hangs from at."""
+def paper_lantern(toy, at, radius, colour, close=False):
+    """A glowing lantern that hangs from at. One that the camera passes close by is rounder, and shows its ribs."""
     with toy.moved(*at, scale=radius), toy.glowing():
         glow = paint.fade(paint.mix(colour, paint.LAMPLIGHT, 0.6), colour, -2, -0.9)
-        toy.turned([(0.4, -1.9), (0.88, -1.5), (1, -1), (0.88, -0.55), (0.4, -0.15)], (0, 0, 0), glow, 18, light=1)
+        round_side = [(0.4, -1.9), (0.72, -1.72), (0.92, -1.4), (1, -1.02), (0.92, -0.64), (0.72, -0.33), (0.4, -0.15)]
+        toy.turned(round_side if close else [(0.4, -1.9), (0.88, -1.5), (1, -1), (0.88, -0.55), (0.4, -0.15)], (0, 0, 0), glow, 18, light=1)
+        for width, height in round_side[1:-1] if close else ():
+            toy.hoop(width, 0.035, (0, 0, height), paint.mix(colour, paint.RED, 0.35), 18, 3, light=1)
         toy.rod((0, 0, -2.05), (0, 0, 0), 0.36, paint.DARK_GOLD, light=1)
 
 
@@ -31,7 +34,7 @@ def paper_lantern(toy, at, radius, colour):
 def lantern_post(toy):
     """a street lamp with a paper lantern"""
     lamp_post(toy, paint.NAVY)
-    paper_lantern(toy, (0, -1.27, 5.35), 0.65, paint.ORANGE)
+    paper_lantern(toy, (0, -1.27, 5.35), 0.65, paint.ORANGE, close=True)
 
 
 @toy_model('Scenery/Bench')
