@@ -44,6 +44,9 @@ float hiding()
 float presence()
 {
     float share = smoothstep(_NearFade.x, _NearFade.y, length(sight.xz) * besideCanvas(sight));
+
+    // Seen from the sky road, what hangs over the streets hides nobody.
+    share = max(share, smoothstep(7.5, 9.0, -sight.y));
     if (_NearFade.z > 0.0)
     {
         float aside = abs(dot(_Seen.xyz - position, normalize(canvasRight)));
