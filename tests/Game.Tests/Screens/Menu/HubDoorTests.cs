@@ -51,18 +51,25 @@ public class HubDoorTests : HubTest
     }
 
     [Fact]
-    public void ATrayKeepsThePictureOfTheDoorThatWasThereFirst()
+    public void AChildFindsWhatItKnowsWhereItWas()
     {
-        Hang("Duels", HubPlace.Play, "order='1'", icon: "medal");
-        Hang("Race", HubPlace.Play, "order='2'", icon: "sprint");
-        Unfolding.Step = Unfolding.GamesFor("Race");
+        Hang("Duels", HubPlace.Play, "order='1'");
+        Hang("Race", HubPlace.Play, "order='2'");
         OpenHub();
-        Assert.False(CanPress("Duels"));
+        DataController.instance.TotalEnterGameTimes = Unfolding.Step = Unfolding.GamesFor("Race");
+        Hub.Buttons.Redraw();
+        var (look, place) = (LookOf("Play"), Find("Play").Position);
+        Play("press Play; wait 0.5");
+        Assert.Equal((true, false), (CanPress("Race"), CanPress("Duels")));
 
+        Play("key Escape; wait 0.5");
         Unfolding.ShowAll();
         Hub.Buttons.Redraw();
-        Assert.Equal(
-            (Sprite.Find("sprint"), 0), (Find("Play").Child("Icon")!.Require<Image>().Sprite, Hub.Owner.Descendant("Race")!.SiblingIndex));
+        Assert.Equal((look, place), (LookOf("Play"), Find("Play").Position));
+        Assert.Equal(0, Hub.Owner.Descendant("Race")!.SiblingIndex);
+
+        static (Sprite?, string) LookOf(string button) =>
+            (Find(button).Child("Icon")!.Require<Image>().Sprite, Find(button).Child("Text")!.Require<Label>().Text);
     }
 
     [Fact]
@@ -120,8 +127,8 @@ public class HubDoorTests : HubTest
     private static void AssertPointsAt(string button) => Assert.InRange(
         Vector2.Distance(Hub.Guide._pointer._pointer.Position.XY, Find(button).Layout().CanvasBounds.Centre), 0, 70);
 
-    private void Hang(string name, HubPlace place, string settings = "", string icon = "gift") => WriteContent($"{HubDoors.Folder}{name}.xml", $"""
-        <Use template="UI/Kit/PlaceButton" icon="{icon}" clicked="OnClickSample"><SampleDoor place="{place}" {settings} /></Use>
+    private void Hang(string name, HubPlace place, string settings = "") => WriteContent($"{HubDoors.Folder}{name}.xml", $"""
+        <Use template="UI/Kit/PlaceButton" icon="gift" clicked="OnClickSample"><SampleDoor place="{place}" {settings} /></Use>
         """);
 
     public sealed class SampleDoor : HubDoor

@@ -14,6 +14,9 @@ public sealed class TutorialPointer : Component
     /// <summary>Canvas distance from the middle within which a hand from there would lie on a button's neighbours.</summary>
     private const float InnerSeats = 240;
 
+    /// <summary>Nearer to the middle a button has others at both sides.</summary>
+    private const float InnermostSeats = 60;
+
     private static TutorialPointer? latest;
 
     /// <summary>Its own position is the spot that it taps.</summary>
@@ -53,15 +56,17 @@ public sealed class TutorialPointer : Component
     public void ShowPointerOver(SceneObject element, Vector2 offset = default) => Follow(element, bounds => PoseAt(bounds.Centre + offset));
 
     /// <summary>
-    /// How a hand points at a button that has its name below: from above where it stands low or among others, or else from the middle
-    /// of the screen.
+    /// How a hand points at a button that has its name below: from above where it stands low or in the middle, from outside where it is the outer
+    /// one of a row there, or else from the middle of the screen.
     /// </summary>
     public static (Vector2 Point, Vector2 Scale, float Degrees) PoseBeside(Rect button, bool isFromMiddle = false)
     {
         var side = IsOnRight(button.Centre) ? -1 : 1;
+        var across = MathF.Abs(button.Centre.X);
         return !isFromMiddle && button.Centre.Y < LowRow ? (button.At(new(0.5f, 0.8f)), new(-side, -1), 0) // outwards, as the hero's arrows lie above
-            : !isFromMiddle && MathF.Abs(button.Centre.X) < InnerSeats && button.Centre.Y > HighRow ? (button.At(new(0.5f, 0.2f)), Vector2.One, 0)
-            : !isFromMiddle && MathF.Abs(button.Centre.X) < InnerSeats ? (button.At(new(0.5f, 0.9f)), new(side, -1), 0)
+            : !isFromMiddle && across < InnerSeats && button.Centre.Y > HighRow ? (button.At(new(0.5f, 0.2f)), Vector2.One, 0)
+            : !isFromMiddle && across < InnermostSeats ? (button.At(new(0.5f, 0.9f)), new(side, -1), 0)
+            : !isFromMiddle && across < InnerSeats ? (button.At(new(0.5f - 0.4f * side, 0.5f)), new(-side, 1), -90 * side)
             : (button.At(new(0.5f + 0.4f * side, 0.5f)), new(side, 1), 90 * side);
     }
 

@@ -1,7 +1,8 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// A place round the hero. One door hangs there itself; several lie in a tray, a small sheet that the button of the place opens.
+/// A place round the hero. It is made for one door, or for a tray: a small sheet with several, which the button of the place opens. That button
+/// looks the same from the first door on, so that a child finds it where it was.
 /// </summary>
 public sealed class HubSeat : Component
 {
@@ -23,7 +24,6 @@ public sealed class HubSeat : Component
     public Vector2 TrayHeights;
 
     private readonly List<HubDoor> doors = [];
-    private readonly Dictionary<HubDoor, string> ownNames = [];
 
     /// <summary>Something was taken since the tray was opened.</summary>
     private bool isServed;
@@ -36,7 +36,7 @@ public sealed class HubSeat : Component
     public bool HasNews => OpenDoors.Any(door => door.HadNews);
 
     /// <summary>What stands in the place: the button of its tray, or its one door.</summary>
-    private SceneObject? Button => TrayButton is { Active: true } ? TrayButton : OpenDoors.FirstOrDefault()?.Owner;
+    private SceneObject? Button => TrayButton ?? OpenDoors.FirstOrDefault()?.Owner;
 
     private SceneObject TraySheet => Tray!.Child("Panel")!;
 
@@ -45,8 +45,9 @@ public sealed class HubSeat : Component
     public void Hang(HubDoor door)
     {
         doors.Add(door);
-        door.Owner.SetParent(Owner, keepWorldPose: false);
+        door.Owner.SetParent(TrayButton is null ? Owner : TraySheet.Child("Doors")!, keepWorldPose: false);
         door.Owner.Layout().Size = Owner.Layout().Size;
+        door.Owner.LocalScale = new(TrayButton is null ? 1 : DoorScale);
         door.Owner.Require<Button>().Clicked.Add(static () => UIMain.instance.OrNull()?.Guide.NoteGiftsSeen());
     }
 
@@ -75,33 +76,20 @@ public sealed class HubSeat : Component
         Owner.Active = shown.Count > 0;
         if (TrayButton is not null)
         {
-            TrayButton.Active = shown.Count > 1;
+            TrayButton.Active = shown.Count > 0;
             TraySheet.Layout().Height = TrayHeights.X + (shown.Count - 1) / DoorsPerLine * TrayHeights.Y;
-            var place = TrayButton.Active ? TraySheet.Child("Doors")! : Owner;
-            var scale = TrayButton.Active ? DoorScale : 1;
-            foreach (var door in shown)
+
+            // The keys begin at what is ready, or at what asks for nothing. After the last gift they lead out.
+            var first = shown.Find(static door => door.HadNews)
+                ?? (isServed ? null : shown.Find(static door => !door.AsksForVideo && !door.IsGrey && !door.IsTooDear));
+            WayOut.IsMain = first is null;
+            foreach (var (index, door) in shown.Index())
             {
-                door.Owner.SetParent(place, keepWorldPose: false);
-                door.Owner.Layout().Size = Owner.Layout().Size;
-                door.Owner.LocalScale = new(scale);
+                door.Owner.SiblingIndex = index;
+                door.Owner.Get<Button>()?.IsMain = door == first;
             }
 
-            shown.ForEach(NameDoor);
-            if (TrayButton.Active)
-            {
-                // The keys begin at what is ready, or at what asks for nothing. After the last gift they lead out.
-                var first = shown.Find(static door => door.HadNews)
-                    ?? (isServed ? null : shown.Find(static door => !door.AsksForVideo && !door.IsGrey && !door.IsTooDear));
-                WayOut.IsMain = first is null;
-                foreach (var (index, door) in shown.Index())
-                {
-                    door.Owner.SiblingIndex = index;
-                    door.Owner.Get<Button>()?.IsMain = door == first;
-                }
-                WearPictureOf(shown[0]);
-            }
-
-            // A gift taken from an open tray can leave a single door, which hangs outside.
+            // What was taken from an open tray may have been the last thing in it.
             Tray!.Active &= TrayButton.Active;
         }
         if (hasNewcomer && Button?.Get<PopIn>() is { } arrival)
@@ -122,7 +110,7 @@ public sealed class HubSeat : Component
     }
 
     /// <summary>What has to be pressed next to get through that door: itself, or first the button of its tray.</summary>
-    public SceneObject StepTo(HubDoor door) => TrayButton is { Active: true } && !Tray!.Active ? TrayButton : door.Owner;
+    public SceneObject StepTo(HubDoor door) => TrayButton is not null && !Tray!.Active ? TrayButton : door.Owner;
 
     public void OnClickTray()
     {
@@ -134,34 +122,6 @@ public sealed class HubSeat : Component
         UIManager.instance.Tips.EndNews();
         UIMain.instance!.Guide.NoteGiftsSeen();
         UIMain.instance.Guide.OnRefreshTutorial();
-    }
-
-    /// <summary>The first door in the tray gives its button the picture, so that it is found where it was.</summary>
-    private void WearPictureOf(HubDoor eldest)
-    {
-        var (known, tray) = (PictureOn(eldest.Owner), PictureOn(TrayButton!));
-        (tray.Sprite, tray.Ramp) = (known.Sprite, known.Ramp);
-        TrayButton!.Require<Image>().Ramp = eldest.Owner.Require<Image>().Ramp;
-
-        static Image PictureOn(SceneObject button) => button.Child("Icon")!.Require<Image>();
-    }
-
-    /// <summary>A place keeps its name when the second door comes. In the tray each door has its own.</summary>
-    private void NameDoor(HubDoor door)
-    {
-        var name = door.Owner.Child("Text")!.Require<Label>();
-        if (!TrayButton!.Active)
-        {
-            var place = TrayButton.Child("Text")!.Require<Label>().Text;
-            if (name.Text != place)
-            {
-                (ownNames[door], name.Text) = (name.Text, place);
-            }
-        }
-        else if (ownNames.Remove(door, out var own))
-        {
-            name.Text = own;
-        }
     }
 
     private static void PlayArrival() => MusicManager.PlayVaried("pop");
