@@ -34,8 +34,8 @@ public sealed class HubGuide : Component
     /// <summary>The keys go to a new gift by themselves once, and then to Start: who presses only Enter wants to run.</summary>
     private List<string> seenGifts = [];
 
-    /// <summary>What there is to say about the hand of this arrival, which may have been its last.</summary>
-    private (string Words, string Picture)? news;
+    /// <summary>What the hand of this arrival, which may have been its last, points at.</summary>
+    private Hint? told;
 
     /// <summary>Something lay over the hub as it wanted to speak.</summary>
     private bool owesWords;
@@ -79,11 +79,10 @@ public sealed class HubGuide : Component
         OnRefreshTutorial();
         this.CancelCall(nameof(TellMore));
         TellSoon();
-        var next = Next();
-        news = next?.News;
-        if (next is { Hint: var hint })
+        told = Next();
+        if (told is { Name: var name })
         {
-            NoteHint(hint);
+            NoteHint(name);
         }
     }
 
@@ -103,11 +102,11 @@ public sealed class HubGuide : Component
             return;
         }
         var greeting = DayGreeting.Take();
-        var (words, picture) = _pointer.IsVisible && news is { } told ? told : ("", "calendar");
+        var (words, picture) = _pointer.IsVisible && told?.News is { } news ? news : ("", "calendar");
         var lines = string.Join('\n', new[] { greeting, words }.Where(static line => !string.IsNullOrEmpty(line)));
         if (lines != "")
         {
-            UIManager.instance.Tips.ShowNews(lines, picture, Follow);
+            UIManager.instance.Tips.ShowNews(lines, picture, words == "" ? null : told!.Lead);
         }
         if (greeting is not null)
         {
@@ -115,24 +114,11 @@ public sealed class HubGuide : Component
         }
     }
 
-    /// <summary>The words lead to the friend whom they name, the arrows to the next one.</summary>
-    private void Follow()
-    {
-        if (TutorialPointer.Target is { } target && Hub.Carousel.IsArrow(target) && HeroSale.FirstFriend is { } friend)
-        {
-            Hub.Carousel.TurnTo(friend.showIndex);
-        }
-        else
-        {
-            TutorialPointer.Target?.Get<Button>()?.Press();
-        }
-    }
-
     private void TellMore()
     {
         if (IsInView && DayGreeting.News is var (words, picture))
         {
-            UIManager.instance.Tips.ShowNews(words, picture);
+            UIManager.instance.Tips.ShowNews(words, picture, () => Doors.Enter("Goals"));
         }
     }
 
@@ -149,7 +135,7 @@ public sealed class HubGuide : Component
         }
         if (owesWords)
         {
-            news = Next()?.News;
+            told = Next();
             TellSoon();
         }
     }
@@ -159,10 +145,10 @@ public sealed class HubGuide : Component
         HideUiPointer();
         var next = Next();
         isTutorialIng = next is not null;
-        _pointer.Hand.LeadsKeys = Doors.HasOpenTray || (next is { IsGift: true, Hint: var gift } && !seenGifts.Contains(gift));
-        if (next is { Target: var target })
+        _pointer.Hand.LeadsKeys = Doors.HasOpenTray || (next is { IsGift: true, Name: var gift } && !seenGifts.Contains(gift));
+        if (next is not null)
         {
-            ShowUiPointer(target);
+            ShowUiPointer(next.Target);
             OnSetTutorialPet(true);
         }
     }
@@ -184,12 +170,12 @@ public sealed class HubGuide : Component
     /// <summary>Whoever has turned to anything in the hub has seen the gifts that wait there.</summary>
     public void NoteGiftsSeen() => seenGifts = [.. Doors.Gifts, .. DayGreeting.RankPrize is null ? [] : (string[])[PrizeHint]];
 
-    private (string Hint, SceneObject Target, bool IsGift, (string Words, string Picture)? News)? Next()
+    private Hint? Next()
     {
         var door = Doors.NextForHand();
         if (door is not { Door.HasGift: true } && !Doors.HasOpenTray && Hub.Buttons.Record.Active && DayGreeting.RankPrize is { } prize)
         {
-            return (PrizeHint, Hub.Buttons.Record, IsGift: true, prize);
+            return new(PrizeHint, Hub.Buttons.Record, IsGift: true, prize, Hub.Buttons.OnclickUIRank);
         }
         if (door is not { Door.HasGift: true } && !Doors.HasOpenTray && HeroSale.FirstFriend is { } friend
             && !HeroSale.IsFriendRefused && !IsRefused(FriendHint))
@@ -202,9 +188,12 @@ public sealed class HubGuide : Component
             var words = GameHelper.Format("HubFriendWaits", friend.Iitem.LocalName());
             var price = !friend.isUseFragment && PayConfigManager.getPayConfig(friend.getPayConfigIDUnlock())?.Currency is var (currency, amount)
                 ? $"\n{ItemManager.instance.GetItem(currency).LocalName()}: {amount}" : "";
-            return (FriendHint, Hub.Carousel.WayTo(friend), IsGift: false, (words + price, friend.smallLogo));
+            return new(
+                FriendHint, Hub.Carousel.WayTo(friend), IsGift: false, (words + price, friend.smallLogo), () => Hub.Carousel.TurnTo(friend.showIndex));
         }
-        return door is var (found, step) ? (found.Owner.Name, step, found.HasGift, found.HasGift ? found.Present : null) : null;
+        return door is var (found, step)
+            ? new(found.Owner.Name, step, found.HasGift, found.HasGift ? found.Present : null, () => Doors.Enter(found.Owner.Name))
+            : null;
     }
 
     /// <summary>What is new in the hub doesn't concern who is off to the road.</summary>
@@ -219,4 +208,11 @@ public sealed class HubGuide : Component
             MusicManager.instance.PlayAudioNew("TutorialPetBtn");
         }
     }
+
+    /// <summary>What the hand points at.</summary>
+    /// <param name="Name">Under it it is saved how often the hand was passed by.</param>
+    /// <param name="Target">What has to be pressed next to get there.</param>
+    /// <param name="News">What the hub says of it, beside its picture.</param>
+    /// <param name="Lead">Goes there all the way, for who presses those words.</param>
+    private sealed record Hint(string Name, SceneObject Target, bool IsGift, (string Words, string Picture)? News, Action Lead);
 }

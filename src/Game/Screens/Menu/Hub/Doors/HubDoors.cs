@@ -48,6 +48,10 @@ public sealed class HubDoors : Component
         .SelectMany(seat => seat.OpenDoors.Where(open => open.Owner.Name == door && isWorthIt?.Invoke(open) != false).Select(seat.StepTo))
         .FirstOrDefault();
 
+    /// <summary>Goes through a door at once, whether or not it lies in a tray.</summary>
+    public void Enter(string door) =>
+        seats.SelectMany(static seat => seat.OpenDoors).FirstOrDefault(open => open.Owner.Name == door)?.Owner.Require<Button>().Press();
+
     public void CloseTrays() => seats.ForEach(seat => seat.Tray?.Active = false);
 
     protected override void Created()
