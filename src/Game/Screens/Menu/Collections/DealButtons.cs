@@ -36,6 +36,7 @@ public static class DealButtons
         DealReason.Unlock => "KeyUnlockButton",
         DealReason.Upgrade when GameHelper.isRebornLevel(data) => "CollectEvolve",
         DealReason.Upgrade when data is Keepsake => "CollectStar",
+        DealReason.Upgrade when data is RoleAttr => "LevelUp",
         DealReason.Upgrade => "CollectUpgrade",
         DealReason.QuickReborn => "CollectEvolveNow",
         _ => "CollectTopNow",
