@@ -231,15 +231,10 @@ public sealed class UIPet : FormScreen
         instance = this;
     }
 
-    /// <summary>The first pet gets one chance more than the others.</summary>
-    private static int ChoosePage()
-    {
-        var missing = GameHelper.getListAvailableUnlock(Pets);
-        var drawn = Chance.Range(0, missing.Count + 1);
-        return missing.Count == 0 ? Chance.Range(1, Pets.PetCount + 1)
-            : drawn == missing.Count ? 1
-            : ((PetAttribute)missing[drawn]).m_Config.index;
-    }
+    /// <summary>One that the player lacks, each day another one.</summary>
+    private static int ChoosePage() => (DayDraw.Pick(GameHelper.getListAvailableUnlock(Pets)) ?? DayDraw.Pick(Pets.IData)) is PetAttribute pet
+        ? pet.m_Config.index
+        : 1;
 
     private void PayTokens(TokenPrice price, ButtonPayConfig button, SceneObject goal, Func<bool> buy)
     {

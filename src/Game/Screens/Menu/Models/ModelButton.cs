@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// Advertises a collectable, drawn by chance from those that the player can use and pay for now. With none it hides.
+/// Advertises a collectable that the player can use and pay for now, each day another one. With none it hides.
 /// </summary>
 public sealed class ModelButton : Component
 {
@@ -98,10 +98,9 @@ public sealed class ModelButton : Component
 
     private void Draw()
     {
-        var candidates = Families.Where(static family => Unfolding.Has(family.Value)).SelectMany(static family => family.Key.IData)
+        m_data = DayDraw.Pick(Families.Where(static family => Unfolding.Has(family.Value)).SelectMany(static family => family.Key.IData)
             .Where(static record => record is not EquipmentConfig thrower || thrower.roleAttr?.itemID == RoleManager.instance.ICurrentID)
-            .Where(IsWithinReach).ToList();
-        m_data = candidates.Count > 0 ? Chance.Pick(candidates) : null;
+            .Where(IsWithinReach));
         Owner.Active = m_data is not null;
         Refresh();
     }
