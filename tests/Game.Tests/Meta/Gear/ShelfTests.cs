@@ -101,7 +101,7 @@ public class ShelfTests : HubTest
         {
             var power = card.Require<SkillBoard>().Benefits.Rows[0];
             Assert.Equal((now, next, form), (power.Now.Text, power.Next.Text, card.Require<SkillBoard>().Model.m_rebornCount));
-            Play("press Buy; press OK; wait 2");
+            Play("press Buy; wait 2");
         }
     }
 

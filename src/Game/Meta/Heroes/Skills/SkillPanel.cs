@@ -68,25 +68,19 @@ public abstract class SkillPanel : AutoFitLanguage, IPreviewed
 
     protected override void Deactivated() => GameHelper.removeListenerLevel(OnLevelChanged);
 
-    /// <summary>Over a run the panel has come up at a press on the price, and is itself the question.</summary>
+    /// <summary>The panel is itself the question: it names and shows what is sold, and its no is as large as the price.</summary>
     private void Pay(Deal? deal)
     {
-        if (deal is { } offered && Master.IsAway)
+        if (deal is { } wanted)
         {
-            GameHelper.dealPay(Offered, offered, Answer);
-        }
-        else if (deal is { } wanted)
-        {
-            GameHelper.AskAndPay(Offered, wanted, Answer, Board.Benefits.More);
-        }
-
-        void Answer(bool paid)
-        {
-            if (paid)
+            GameHelper.dealPay(Offered, wanted, paid =>
             {
-                Board.Celebration.Play();
-                OnPaid(deal.Value);
-            }
+                if (paid)
+                {
+                    Board.Celebration.Play();
+                    OnPaid(wanted);
+                }
+            });
         }
     }
 
