@@ -106,6 +106,7 @@ public sealed class LTUIInterface : Component
         loadScene = MenuSide;
         Clock.Scale = 1;
         MechManage.IsMechRun = false;
+        RoleManager.instance.StandInID = null;
         ModelLevelManager.instance.CurLevelID = 0;
         GameDataManager.setVal(G_DataType.Game_Level, GameDataManager.NoLevel);
         GameRunUI.Hide();

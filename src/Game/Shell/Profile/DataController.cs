@@ -161,7 +161,8 @@ public sealed class DataController : ProfileTuning
     }
 
     /// <summary>
-    /// A board that comes as an item can be ridden. In the menus, a new hero, first pet or weapon becomes the player's choice.
+    /// A board that comes as an item can be ridden. In the menus, a first pet or a weapon becomes the player's choice. A new hero
+    /// doesn't: whoever stands on the stage runs.
     /// </summary>
     public void OnItmeAdded(int itemId)
     {
@@ -181,9 +182,6 @@ public sealed class DataController : ProfileTuning
                 break;
             case "equipment" when this.CurrentRole?.equpmentID == itemId:
                 this.SaveGameData();
-                break;
-            case "role" when UIManager.instance.GetTopPanel()?.TemplateName != LevelDetailPanel:
-                RoleManager.instance.ICurrentID = itemId;
                 break;
         }
     }

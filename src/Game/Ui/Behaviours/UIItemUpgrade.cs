@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>While it is shown, a hero or pet that gains a level becomes the player's choice, and the panel hears of it.</summary>
+/// <summary>While it is shown, a pet that gains a level becomes the player's choice, and the panel hears of whatever grows.</summary>
 public sealed class UIItemUpgrade : Component
 {
     public Signal onEvent = new();
@@ -8,11 +8,7 @@ public sealed class UIItemUpgrade : Component
     public void onLevel(int itemID)
     {
         var tag = ItemManager.instance.GetItem(itemID).tag;
-        if (tag == "role" && DataController.HasModel(ItemIDCustom.Role1, itemID))
-        {
-            RoleManager.instance.ICurrentID = itemID;
-        }
-        else if (tag == "pet" && DataController.HasModel(ItemIDCustom.Pet, itemID))
+        if (tag == "pet" && DataController.HasModel(ItemIDCustom.Pet, itemID))
         {
             PetManager.SharedPetManager.m_OnBoatPetId = itemID;
         }

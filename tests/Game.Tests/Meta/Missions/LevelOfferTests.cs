@@ -69,7 +69,7 @@ public class LevelOfferTests : HubTest
         Assert.Equal((isWanted, isWanted ? 600 : 3000), (bo.isGet(), Coins));
     }
 
-    /// <summary>A child who leafs on to Bo and presses "Play" wants to run with Bo.</summary>
+    /// <summary>A child who leafs on to Bo and presses "Play" wants to run this level with Bo, and finds its own hero afterwards.</summary>
     [Fact]
     public void TheHeroWhoIsShownRunsTheLevel()
     {
@@ -88,5 +88,10 @@ public class LevelOfferTests : HubTest
         }
         Play("press Start; wait 1");
         Assert.Equal((Bo, Bo), (Roles.ICurrentID, GameDataManager.getCurrentRoleId()));
+
+        RunUntil(static () => Master.IsGameRun);
+        LTUIInterface.instance.GotoMenuScene(MenuTarget.HubAfterPause);
+        RunUntil(static () => Hub.IsLive);
+        Assert.Equal((Pip, Pip), (Roles.ICurrentID, HeroOnStage));
     }
 }

@@ -120,10 +120,10 @@ public class HubTests : HubTest
 
     /// <summary>The way to a locked friend leads past others, who aren't meant.</summary>
     [Theory]
-    [InlineData("press Next; wait 0.5; press Next; wait 0.5; press Next; wait 0.5; press Start; wait 1; press Close", Pip)]
-    [InlineData("press Next; wait 0.5; press Next; wait 0.5; press Next; wait 0.5; key Escape; wait 1.5; press Play", Pip)]
-    [InlineData("press Next; wait 0.5; press Next; wait 0.5; key Escape; wait 1.5; press Play", Bo)]
-    public void WhoeverOnlyLooksAtAFriendKeepsTheHeroWithWhomTheyCame(string look, int hero)
+    [InlineData("press Next; wait 0.5; press Next; wait 0.5; press Next; wait 0.5; press Start; wait 1; press Close", Tock, Pip)]
+    [InlineData("press Next; wait 0.5; press Next; wait 0.5; press Next; wait 0.5; key Escape; wait 1.5; press Play", Pip, Pip)]
+    [InlineData("press Next; wait 0.5; press Next; wait 0.5; key Escape; wait 1.5; press Play", Bo, Bo)]
+    public void WhoeverOnlyLooksAtAFriendKeepsTheHeroWithWhomTheyCame(string look, int shown, int chosen)
     {
         OpenHub();
         ItemManager.instance.AddItem(Bo, 1);
@@ -131,7 +131,18 @@ public class HubTests : HubTest
         RoleManager.instance.ICurrentID = Pip;
         UIMain.ShowAgain();
         Play(look + "; wait 1");
-        Assert.Equal((UIMain.c_name, hero, hero), (TopPanel, HeroOnStage, Roles.ICurrentID));
+        Assert.Equal((UIMain.c_name, shown, chosen), (TopPanel, HeroOnStage, Roles.ICurrentID));
+    }
+
+    [Fact]
+    public void AFriendWhoIsWonWaitsUntilTheyAreChosen()
+    {
+        OpenHub();
+        Prizes.Give(Bo, 1);
+        Play("press Hooray; wait 1");
+        Assert.Equal((true, Pip, Pip), (Owns(Bo), HeroOnStage, Roles.ICurrentID));
+        UIMain.ShowAgain();
+        Assert.Equal(Pip, HeroOnStage);
     }
 
     [Fact]
@@ -151,7 +162,7 @@ public class HubTests : HubTest
         Assert.Equal((false, false), (card.Savings.Owner.Active, card.BuyButton.Toll == Toll.TooMuch));
 
         Play("key Escape; wait 0.5");
-        Assert.Equal((UIMain.c_name, Pip, 0), (TopPanel, HeroOnStage, DataController.instance.TotalEnterGameTimes));
+        Assert.Equal((UIMain.c_name, Bo, Pip, 0), (TopPanel, HeroOnStage, Roles.ICurrentID, DataController.instance.TotalEnterGameTimes));
     }
 
     [Theory]

@@ -26,12 +26,12 @@ public sealed class EquipmentUI : FormScreen
     /// <summary>At the end of a form the next purchase is the other one.</summary>
     protected override bool ShowsNext => base.ShowsNext || Growth.Of(Shown).State == GrowthState.StageEnd;
 
-    /// <param name="callback">Called once, when the screen closes; without one it leads to the thrower's hero in the hub.</param>
+    /// <param name="callback">Called once, when the screen closes; without one it leads back to the hub.</param>
     public static void Show(CallBack_Void? callback, EquipmentConfig? thrower)
     {
         UIModelShow.ShowBackground(ModelFamily.Equipment, null);
         var screen = GameHelper.ShowPanelPoor<EquipmentUI>(Name);
-        screen.Open(thrower, callback ?? screen.ShowHero);
+        screen.Open(thrower, callback ?? UIMain.ShowAgain);
         screen.OnClickPreview(Chance.Happens(PreviewProbability));
     }
 
@@ -69,10 +69,6 @@ public sealed class EquipmentUI : FormScreen
         button.Owner.GetInChildren<Label>()!.Text = trick.name;
         GameHelper.SetSpriteCustom(button.Owner.Child("Icon")?.Get<Image>(), trick.spriteName);
     }
-
-    private void ShowHero() => UIMain.Show(
-        isShowUnlock: false, m_equipmentConfig.roleAttr!.showIndex, RoleAni.Select,
-        isSkipAnim: false, isUIGameover: false, openRankUI: true);
 
     /// <summary>The thrower on the stand makes room for the one on the stage.</summary>
     private void ShowSkill(TypeEquipmentSkill type) => Visit(back => UIEquipmentSkill.Show(m_equipmentConfig, type, back));

@@ -118,7 +118,6 @@ public sealed class RoleAttr : Collectable, IPropertyData, IPayDataExtended, ICo
         switch (reason)
         {
             case DealReason.Unlock:
-                StepOntoStage();
                 Unlock(toLevel);
                 UIUnlocked.Welcome(Iitem);
                 addFreeItem(toLevel);
@@ -145,15 +144,6 @@ public sealed class RoleAttr : Collectable, IPropertyData, IPayDataExtended, ICo
     public void addFreeItem(int level) => AdditionManager.instance.GivePresent(getPropertyDataByLevel(level));
 
     public int CompareTo(object? other) => other is RoleAttr role ? showIndex - role.showIndex : -1;
-
-    /// <summary>The hub may be open behind the screen where the hero was won.</summary>
-    private void StepOntoStage()
-    {
-        if (UIMain.instance.OrNull() is { IsLive: true, Carousel: var carousel } && carousel.m_roleAttr != this)
-        {
-            carousel.TurnTo(showIndex);
-        }
-    }
 
     private void Grow(int level)
     {

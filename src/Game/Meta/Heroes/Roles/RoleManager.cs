@@ -41,12 +41,19 @@ public sealed class RoleManager : IManager
     /// <summary>By the hero's item id, then by type.</summary>
     public Dictionary<int, Dictionary<TypeProp, RolePropAttr>> RolePropDic { get; private set; } = [];
 
-    /// <summary>The item id of the chosen hero.</summary>
+    /// <summary>The item id of the chosen hero, or of who stands in for them.</summary>
     public int curRoleID
     {
-        get => SavedHero(ChosenKey) ?? FirstRoleId;
-        set => Settings.SetInt(ChosenKey, value);
+        get => StandInID ?? SavedHero(ChosenKey) ?? FirstRoleId;
+        set
+        {
+            StandInID = null;
+            Settings.SetInt(ChosenKey, value);
+        }
     }
+
+    /// <summary>Who was chosen for one duel or level only. It ends on the way back.</summary>
+    public int? StandInID { get; set; }
 
     public int ICurrentID
     {

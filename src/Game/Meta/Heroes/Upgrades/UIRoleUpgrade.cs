@@ -129,7 +129,7 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
         }
         else
         {
-            HeroSale.Unlock(m_roleAttr, Refresh);
+            HeroSale.Unlock(m_roleAttr, OnClickSelect);
         }
     }
 

@@ -42,7 +42,7 @@ public sealed class HeroSale : Component
 
         if (role.isUseFragment)
         {
-            PutTogether(role);
+            PutTogether(role, bought);
             return;
         }
 
@@ -86,11 +86,17 @@ public sealed class HeroSale : Component
     }
 
     /// <summary>A hero made of pieces comes when all are there. Until then it is shown where they are found.</summary>
-    private static void PutTogether(RoleAttr role)
+    private static void PutTogether(RoleAttr role, Action? bought)
     {
         if (GameHelper.isUnlockDontPay(role))
         {
-            GameHelper.dealPay(role, DealReason.Unlock, null);
+            GameHelper.dealPay(role, DealReason.Unlock, paid =>
+            {
+                if (paid)
+                {
+                    bought?.Invoke();
+                }
+            });
         }
         else
         {
@@ -166,8 +172,9 @@ public sealed class HeroSale : Component
         }
         else
         {
+            // The friend stays on the stage: whoever only looks changes nobody.
             NoteNo();
-            TurnToOwnHero();
+            UIMainBuyRole.Hide();
         }
     }
 
