@@ -6,8 +6,14 @@ public class GameRunSkillButton : CountdownButton
     /// <summary>A mech changes its form at most this often.</summary>
     public const float FormSeconds = 1;
 
-    /// <summary>Seconds on foot between two rides of a Mech Run.</summary>
-    private const float MechRunRest = 20;
+    /// <summary>
+    /// Seconds on foot between two rides of a Mech Run, if the run had just begun. The longer it lasts the longer a mech rests, up to the
+    /// usual time.
+    /// </summary>
+    private const float MechRunRest = 15;
+
+    /// <summary>Seconds of rest for each second of the run.</summary>
+    private const float MechRunWeariness = 0.25f;
 
     private const float PleaSeconds = 4;
 
@@ -49,6 +55,10 @@ public class GameRunSkillButton : CountdownButton
     /// <summary>The skill with the run's bonuses, which make it last longer and rest shorter.</summary>
     private SkillV2? Strengthened =>
         m_skill is { } skill ? AdditionManager.instance.CalcSKillAddition(skill.skillID, SkillLevel) ?? skill : null;
+
+    private float RestAfterRide => Strengthened?.cdTime is not { } usual ? 0
+        : MechManage.IsMechRun ? MathF.Min(usual, MechRunRest + MechRunWeariness * DynamicData.RunTime)
+        : usual;
 
     public void init(IPayData? record, int skillId, bool isRefreshTime = true)
     {
@@ -102,7 +112,7 @@ public class GameRunSkillButton : CountdownButton
         {
             Owner.GetInParents<GameRunSkillUI>()?.setBackSibling();
         }
-        Count(isSpent ? MechManage.IsMechRun ? MechRunRest : Strengthened?.cdTime ?? 0 : 0);
+        Count(isSpent ? RestAfterRide : 0);
         if (isSpent)
         {
             MechManage.EndTrial();
