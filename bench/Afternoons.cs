@@ -9,7 +9,7 @@ public sealed class Afternoons(TextWriter story)
     /// <summary>No run takes longer than that.</summary>
     private const int MostMinutesPerDay = 60;
 
-    private readonly Bot child = new(BotSettings.Child with { IsCurious = true });
+    private readonly Bot child = new(BotSettings.Child with { IsCurious = true, FreshSeconds = 60 });
     private readonly RunWatch watch = new();
     private readonly List<(int Distance, int Coins, int Score)> runsToday = [];
     private readonly List<Gain> gains = [];

@@ -33,6 +33,7 @@ public sealed class Ledger
     private readonly Dictionary<string, (long Coins, long Diamonds)> income = [];
     private readonly Dictionary<string, (long Coins, long Diamonds)> spending = [];
     private readonly Dictionary<string, (long Coins, int Seconds)> games = [];
+    private readonly Dictionary<string, int> lumaPieces = [];
     private string game = "";
 
     public Ledger() =>
@@ -86,6 +87,9 @@ public sealed class Ledger
 
         page.WriteLine($"Coins by the minute: {string.Join(", ", games.Keys.Select(played => $"{played} {CoinsAMinute(played)}"))}");
 
+        var pieces = lumaPieces.OrderByDescending(giver => giver.Value).Select(giver => $"{giver.Value} from {giver.Key}");
+        page.WriteLine($"Luma's pieces until she came: {string.Join(", ", pieces)}");
+
         page.WriteLine($"{"Spent so far, by screen",-LongestName}  coins         diamonds");
         foreach (var (name, (coins, diamonds)) in spending.OrderByDescending(entry => entry.Value.Coins + 100 * entry.Value.Diamonds))
         {
@@ -135,6 +139,11 @@ public sealed class Ledger
 
     private void Note(ItemCountChangeEvent change)
     {
+        if (change.itemId == (ItemID)OpenEggParam.Luma.Fragment.itemId && change.nums > 0 && OpenEggParam.Luma.Required.Count == 0)
+        {
+            var giver = SourceOfThis();
+            lumaPieces[giver] = lumaPieces.GetValueOrDefault(giver) + change.nums;
+        }
         var isCoins = change.itemId == ItemID.Coin;
         if (!isCoins && change.itemId != ItemID.Diamond)
         {

@@ -78,7 +78,7 @@ public sealed class Outings(bool plays)
         {
             return $"Gifts/{gift.Owner.Name}";
         }
-        if (TaskManager.instance.getCurrentTask().Exists(TasksHabit.CallsFor))
+        if (Unfolding.Has("MapTasks") && TaskManager.instance.getCurrentTask().Exists(TasksHabit.CallsFor))
         {
             return "Tasks";
         }

@@ -17,12 +17,21 @@ public sealed class Steering(BotSettings settings)
     private const float GoalHorizon = 3;
     private const float GoalWorth = 12;
 
+    /// <summary>So long a tired player looks away at a time.</summary>
+    private const float DreamSeconds = 2;
+
     private readonly RoadView view = new();
     private float speed;
     private float nextChange;
 
+    private bool IsDreaming => Scatter(MathF.Floor(DynamicData.RunTime / DreamSeconds)) >= settings.AttentionAfter(DynamicData.RunTime);
+
     public Key? Decide(PlayerControl hero)
     {
+        if (IsDreaming)
+        {
+            return null;
+        }
         view.Look(hero);
         speed = MathF.Max(hero.GetCurrentSpeed(), 5);
         return Dodge(hero.character) ?? ChangeLane(hero.character.trackId);
@@ -124,5 +133,8 @@ public sealed class Steering(BotSettings settings)
         thing.Sight is Sight.Prize or Sight.Goal || Draw(thing.Place) < settings.Skill;
 
     private float Draw(Vector3 place) =>
-        Maths.Repeat(MathF.Round(place.Z / 4) * 0.618034f + MathF.Round(place.X / 4) * 0.414214f + settings.Mood, 1);
+        Scatter(MathF.Round(place.Z / 4), MathF.Round(place.X / 4));
+
+    /// <summary>Numbers that follow each other lie anywhere between 0 and 1, and yet are the same each time.</summary>
+    private float Scatter(float first, float second = 0) => Maths.Repeat(first * 0.618034f + second * 0.414214f + settings.Mood, 1);
 }
