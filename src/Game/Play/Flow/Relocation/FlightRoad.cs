@@ -8,6 +8,9 @@ public sealed class FlightRoad(GroundManager road)
     private const float FadeInSeconds = 1;
     private const float FadeOutSeconds = 0.5f;
 
+    /// <summary>From so far behind the camera sees the hero fall from the first moment on.</summary>
+    private const float CameraBehindFall = 5;
+
     /// <summary>How much further than the hide distance a shuttle's new road starts behind the hero.</summary>
     private const float ShuttleRunway = 20;
 
@@ -212,7 +215,8 @@ public sealed class FlightRoad(GroundManager road)
         {
             // It waits there until the hero has landed, and would still look along the flight's road.
             var (tilt, heading) = (Rotations.ToEuler(camera.Owner.Rotation).X, Rotations.ToEuler(hero.Owner.Rotation).Y);
-            camera.Owner.SetPose(standing + Vector3.UnitY * flight.backCameraHeight, Rotations.FromEuler(tilt, heading, 0));
+            var place = standing + Vector3.UnitY * flight.backCameraHeight - hero.Owner.Forward * CameraBehindFall;
+            camera.Owner.SetPose(place, Rotations.FromEuler(tilt, heading, 0));
         }
         hero.speed = hero.currentSpeed = road.curGround!.moveSpeed;
         if (flight.backPlayerHeight > 0)
