@@ -28,7 +28,7 @@ public sealed class Piece
         var lines = PlanLine.Parse(text, File = file);
         this.kit = kit;
         sections = lines.ToLookup(line => line[0]);
-        head = lines is [{ Words: ["piece", ..] } first, ..] ? first.Allowing("scene", "cast", "length", "treasures", "change", "keep")
+        head = lines is [{ Words: ["piece", ..] } first, ..] ? first.Allowing("scene", "cast", "length", "treasures", "quarters", "change", "keep")
             : throw new PlanMistake($"{file}: the first line must be 'piece NUMBER'");
         if (lines.Find(line => line[0] is not ("piece" or "scenery" or "look" or "obstacles") && !WayNames.Contains(line[0])) is { } odd)
         {
@@ -116,6 +116,10 @@ public sealed class Piece
     /// <summary>The pieces lie in the quarters of a country by turns, so that neighbours seldom look alike.</summary>
     private PlanLine? QuarterOf(PlanLine? variant)
     {
+        if (!head.Setting("quarters", true))
+        {
+            return null;
+        }
         PlanLine?[] quarters = [null, .. kit.All("quarter").Values.Where(quarter => quarter.Setting("of") == variant?[1])];
         return quarters[Number % quarters.Length];
     }

@@ -4,9 +4,6 @@ namespace Tumbleway.RoadPlans;
 /// <param name="isFlooded">In a country where the sea comes up to the road.</param>
 public sealed class SceneryRoom(Kit kit, List<Stretch> stretches, bool isFlooded)
 {
-    /// <summary>Of two things, so much of the smaller may be inside the other: branches touch, and balconies.</summary>
-    private const float MostInside = 0.12f;
-
     /// <summary>The share of a foot that may reach over the edge between land and water, and what of its width counts.</summary>
     private const float MostOverEdge = 0.1f;
     private const float FootWidth = 0.75f;
@@ -22,7 +19,7 @@ public sealed class SceneryRoom(Kit kit, List<Stretch> stretches, bool isFlooded
             return true;
         }
         var thing = new Standing(build);
-        return standing.TrueForAll(other => thing.ShareInside(other) <= MostInside || Is(other.Name, "soft"));
+        return standing.TrueForAll(other => Is(other.Name, "soft") || !thing.Cuts(other));
     }
 
     /// <summary>Whether something stands there on land or in the water, as it should, and not half in each.</summary>

@@ -6,6 +6,11 @@ public sealed class Standing
     /// <summary>So many cubes of a thing tell how much of it is inside another.</summary>
     private const int Samples = 160;
 
+    /// <summary>So much of the smaller of two things may be inside the other, in all and of what is no higher than a runner's waist.</summary>
+    private const float MostInside = 0.12f;
+    private const float MostInsideBelow = 0.25f;
+    private const float Waist = 2.5f;
+
     private readonly Solid solid;
     private readonly Bounds box;
     private readonly float volume;
@@ -24,22 +29,28 @@ public sealed class Standing
 
     public string Name { get; }
 
-    /// <summary>The share of the smaller of two things that is inside the larger one.</summary>
-    public float ShareInside(Standing other)
+    /// <summary>Whether two things stand in each other. Branches may touch, and balconies, but not what one sees at the height of a runner.</summary>
+    public bool Cuts(Standing other)
     {
         if (!box.Overlaps(other.box))
         {
-            return 0;
+            return false;
         }
         var (small, large) = volume < other.volume ? (this, other) : (other, this);
+        float foot = MathF.Max(box.Min.Y, other.box.Min.Y);
         var cubes = small.solid.Cubes;
-        int step = 1 + cubes.Length / Samples;
-        int inside = 0;
-        for (int i = 0; i < cubes.Length; i += step)
+        var (all, inside, low, lowInside) = (0, 0, 0, 0);
+        for (int i = 0; i < cubes.Length; i += 1 + cubes.Length / Samples)
         {
-            inside += large.Holds(Vector3.Transform(cubes[i], small.pose)) ? 1 : 0;
+            var place = Vector3.Transform(cubes[i], small.pose);
+            bool isInside = large.Holds(place);
+            bool isLow = place.Y < foot + Waist;
+            all++;
+            inside += isInside ? 1 : 0;
+            low += isLow && place.Y > foot ? 1 : 0;
+            lowInside += isLow && isInside ? 1 : 0;
         }
-        return (float)inside * step / MathF.Max(1, cubes.Length);
+        return inside > all * MostInside || lowInside > low * MostInsideBelow;
     }
 
     public bool Holds(Vector3 place) => box.Contains(place) && solid.Holds(Vector3.Transform(place, back));
