@@ -86,8 +86,8 @@ def cavern_mouth(toy):
     for side in (-1, 1):
         for i, (a, b) in enumerate(zip(hole[1:], hole[2:-1])):
             toy.ball((2.1, 2.3, 2.1), ((a[0] + b[0]) / 2, 0, (a[1] + b[1]) / 2), paint.lighter(rock, 0.1 + 0.12 * (i % 2)), 2, 2.6, light=0.92)
-        for i, (x, z, tall) in enumerate(((15, 3, 9), (18.5, 1, 6), (21, 6, 8), (16, 20, 6), (9, 33, 6))):
-            with toy.moved(side * x, -2.2, z, ry=side * (12 + 7 * i)), toy.glowing(i % 2 == 0):
+        for i, (x, tall) in enumerate(((15, 9), (18.5, 6), (21, 8))):
+            with toy.moved(side * x, -3, -0.8, ry=side * (6 + 9 * i)), toy.glowing(i % 2 == 0):
                 coat = (paint.PINK, paint.TEAL, paint.PURPLE)[i % 3]
                 toy.turned([(1, -1), (1.4, tall * 0.3), (1.2, tall * 0.75), (0, tall)], (0, 0, 0), paint.fade(coat, paint.lighter(coat, 0.5), 0, tall), 6, light=0.95, faceted=True)
 

@@ -84,9 +84,9 @@ def ice_spires(toy):
 @toy_model('Scenery/Igloo', reach=1.2)
 def igloo(toy):
     """an igloo with a bear in its door"""
-    blocks = paint.bands((SNOW, colour('D6E6FF', 0.3)), 1.1)
+    blocks = paint.bands((SNOW, colour('BCD6FA', 0.3)), 1.1)
     toy.turned([(5, -0.4), (4.9, 1.6), (4.3, 3.4), (3, 5), (1.4, 5.8), (0, 6)], (0, 0, 0), blocks, 18, light=0.9)
-    toy.slab(archway(4, 4), 3, (0, -4.6, 0), SNOW, light=0.95)
+    toy.slab(archway(4, 4), 3, (0, -4.6, 0), paint.mix(ICE, PALE_ICE, 0.4), light=0.95)
     toy.patch(archway(2.8, 3.3), (0, -6.13, 0), paint.NAVY)
     with toy.moved(0, -6, 0, scale=0.95):
         neighbour(toy, BEAR)
