@@ -80,11 +80,11 @@ public static class GameSetup
     /// <summary>What presses, tips and prizes must know of the game, which lies above them.</summary>
     private static void TellToolkit()
     {
-        SecondPress.StakeOf = static target => target switch
+        Tapping.StakeOf = static target => target switch
         {
-            Button { Toll: Toll.Price or Toll.Film } button => new((int)button.Toll, button.Purpose, button),
+            Button { Toll: Toll.Price or Toll.TooMuch or Toll.Film } button => new((int)button.Toll, button.Purpose, button),
             Button { UsesUp: true } button => new((int)Toll.Gift, button.Purpose, button),
-            Button { Toll: Toll.Run } or Button { Purpose: RunStart.Purpose } => new((int)Toll.Run, SleepsLightly: true),
+            Button { Toll: Toll.Run } => new((int)Toll.Run),
             CloseBeside { IsWayOut: true } => new((int)Toll.Exit),
             _ => null,
         };

@@ -1,19 +1,16 @@
 namespace Tumbleway.Endurance.Tests;
 
 /// <summary>
-/// A child who was shown where to tap, and taps on there. The screens change under the finger, but no video begins and nothing is bought that
-/// didn't lie there at the first tap, and no run begins because one card after the other closes.
+/// A child who was shown where to tap, and taps on there, or presses nothing but Enter. The screens change under the finger, but no video begins,
+/// nothing is bought and no run begins that wasn't there at the first tap.
 /// </summary>
 public sealed class TappingOn : Trial
 {
-    public static readonly float[] Pauses = [0.2f, 0.4f, 0.7f, 1, 1.5f, 2, 2.5f, 3, 4, 5, 7, 10];
+    public static readonly float[] Pauses = [0.2f, 0.4f, 0.7f, 1, 1.5f, 2, 2.5f, 3];
 
     private const float SecondsOfAWalk = 12;
     private const float SecondsAtASpot = 20;
     private const int LeastTaps = 8;
-
-    /// <summary>Whoever looks longer at the hub, and then presses Start, wants to run.</summary>
-    private const float LongestHaste = 4;
 
     /// <summary>What a player of the first week could have saved.</summary>
     private static readonly (ItemID Currency, int Amount)[] Savings = [(ItemID.Coin, 9000), (ItemID.Diamond, 300)];
@@ -24,7 +21,7 @@ public sealed class TappingOn : Trial
         var (sitting, dice, door) = (new Sitting(), new Random(number), Door.All[number % Door.All.Count]);
         sitting.LearnToPlay();
         Fortune.GivePast(ItemManager.instance, dice);
-        foreach (var pause in Pauses)
+        foreach (var (pause, isByKeys) in Pauses.SelectMany(static pause => new[] { (pause, false), (pause, true) }))
         {
             sitting.GoHome();
             foreach (var (currency, amount) in Savings)
@@ -33,9 +30,9 @@ public sealed class TappingOn : Trial
             }
             sitting.Play(new ScriptedPlayer(string.Join("; wait 0.6; ", door.Way.Select(next => next.Press))), SecondsOfAWalk);
             sitting.Play(new Bystander(), 1);
-            var spot = ChooseSpot(dice);
-            Variant = $"{door.To}, at {spot} each {pause} s";
-            sitting.Play(new Finger(spot, pause), MathF.Max(SecondsAtASpot, LeastTaps * pause));
+            Tapper tapper = isByKeys ? new EnterKey(pause) : new Finger(pause, ChooseSpot(dice));
+            Variant = $"{door.To}, {tapper.Place} each {pause} s";
+            sitting.Play(tapper, MathF.Max(SecondsAtASpot, LeastTaps * pause));
         }
         sitting.GoHome();
     }
@@ -55,7 +52,25 @@ public sealed class TappingOn : Trial
         protected override void Decide() { }
     }
 
-    private sealed class Finger(Vector2 spot, float pause) : Autoplayer
+    private sealed class Finger(float pause, Vector2 spot) : Tapper(pause)
+    {
+        public override string Place => $"at {spot}";
+
+        protected override Button? Target => HitTest.HandlerOf<IClickHandler>(HitTest.At(spot)) as Button;
+
+        protected override void Press() => Tap(Canvas.ToScreen(spot));
+    }
+
+    private sealed class EnterKey(float pause) : Tapper(pause)
+    {
+        public override string Place => "by Enter";
+
+        protected override Button? Target => Tapping.Aim;
+
+        protected override void Press() => Input.FeedKeyStroke(Key.Enter);
+    }
+
+    private abstract class Tapper(float pause) : Autoplayer
     {
         private readonly int[] owned = new int[Savings.Length];
         private (Button? Button, Toll Toll, string Purpose)? meant;
@@ -64,11 +79,17 @@ public sealed class TappingOn : Trial
         private bool wasFilm;
         private bool wasRun;
 
-        private (Button? Button, Toll Toll, string Purpose) UnderIt =>
-            HitTest.HandlerOf<IClickHandler>(HitTest.At(spot)) is Button button ? (button, button.Toll, button.Purpose) : default;
+        public abstract string Place { get; }
+
+        /// <summary>What a press would reach.</summary>
+        protected abstract Button? Target { get; }
 
         /// <summary>A button that sells one level after the other ticks each off before it names the next price.</summary>
         private bool IsMeantToPay => latest == meant || (meant?.Toll == Toll.Price && latest.Button == meant?.Button);
+
+        private string Story => $"meant was {NameOf(meant ?? default)}. {Watchdog.Situation}";
+
+        protected abstract void Press();
 
         protected override void Decide()
         {
@@ -82,23 +103,18 @@ public sealed class TappingOn : Trial
             Assert.True(!isFilm || wasFilm || latest == meant, $"A video began by {NameOf(latest)}, {Story}");
             wasFilm = isFilm;
 
-            if (Master.IsGameRun && !wasRun)
-            {
-                var isAsked = latest.Toll != Toll.Run || meant?.Toll == Toll.Run || pause > LongestHaste;
-                Assert.True(isAsked, $"A run began by {NameOf(latest)}, {Story}");
-            }
+            Assert.True(
+                !Master.IsGameRun || wasRun || latest.Toll != Toll.Run || meant?.Toll == Toll.Run, $"A run began by {NameOf(latest)}, {Story}");
             wasRun |= Master.IsGameRun;
 
             if (Clock.RealTime >= next)
             {
                 next = Clock.RealTime + pause;
-                latest = UnderIt;
+                latest = Target is { } button ? (button, button.Toll, button.Purpose) : default;
                 meant ??= latest;
-                Tap(Canvas.ToScreen(spot));
+                Press();
             }
         }
-
-        private string Story => $"meant was {NameOf(meant ?? default)}. {Watchdog.Situation}";
 
         private static string NameOf((Button? Button, Toll Toll, string Purpose) thing) =>
             thing.Button is { Exists: true } button ? $"{button.Owner.Path} ({thing.Toll} {thing.Purpose})" : "nothing";

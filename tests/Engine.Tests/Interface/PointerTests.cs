@@ -63,21 +63,18 @@ public class PointerTests : InterfaceTest
     /// <summary>A free button becomes one that takes something, under a finger that taps on.</summary>
     /// <param name="moves">How far the pointer goes between two taps.</param>
     [Theory]
-    [InlineData(0.2f, 20, 0, false, 0)]
-    [InlineData(1, 12, 30, false, 0)]
-    [InlineData(4, 4, 0, true, 0)]
-    [InlineData(9, 4, 0, false, 0)]
-    [InlineData(5, 1, 12, false, 1)]
-    [InlineData(0.5f, 1, 12, true, 1)]
-    [InlineData(5, 1, 0, true, 1)]
-    [InlineData(13, 1, 0, false, 1)]
-    public void WhoeverTapsOnMeansWhatWasThere(float pause, int taps, float moves, bool sleepsLightly, int counts)
+    [InlineData(0.2f, 20, 0, 0)]
+    [InlineData(1, 12, 30, 0)]
+    [InlineData(3, 8, 0, 0)]
+    [InlineData(4, 1, 0, 1)]
+    [InlineData(0.5f, 1, 60, 1)]
+    public void WhoeverTapsOnMeansWhatWasThere(float pause, int taps, float moves, int counts)
     {
         var clicks = 0;
         Show(Button).GetInChildren<Button>()!.Clicked.Add(() => clicks++);
         Tap(0, 0);
         Point(0, 0, down: true);
-        SecondPress.StakeOf = _ => new(1, "gem", SleepsLightly: sleepsLightly);
+        Tapping.StakeOf = _ => new(1, "gem");
         try
         {
             // It has become a price between press and release.
@@ -97,7 +94,7 @@ public class PointerTests : InterfaceTest
         }
         finally
         {
-            SecondPress.StakeOf = null;
+            Tapping.StakeOf = null;
         }
     }
 

@@ -15,7 +15,7 @@ public class KeysTests : HubTest
         var (wrong, hands) = (new List<string>(), 0);
         foreach (var path in Previews())
         {
-            if (PointingHand.Among(KeyMap.Buttons()) is not var (_, target) || Keys.Focus is not { } place)
+            if (PointingHand.Among(PointerRouter.Pressable()) is not var (_, target) || Keys.Focus is not { } place)
             {
                 continue;
             }
@@ -34,24 +34,55 @@ public class KeysTests : HubTest
         Assert.InRange(hands, 3, 30);
     }
 
-    /// <summary>The same arrow always does the same at a place, and leads on from each of them to all others.</summary>
+    /// <summary>An arrow leads to what lies there, never past it, and from each place some lead on to all others.</summary>
     [Fact]
-    public void ArrowsLeadToEveryButton()
+    public void ArrowsLeadToEveryButtonAndPastNone()
     {
         var wrong = new List<string>();
         foreach (var path in Previews())
         {
-            var buttons = KeyMap.Buttons();
-            var places = buttons.FindAll(static button => KeyPager.PlaceOf(button) == button);
-            if (Keys.Focus is { } start)
+            var spots = KeySpot.All();
+            if (Keys.Focus is { } focus && KeySpot.Find(focus, spots) is { } start)
             {
-                wrong.AddRange(places.Where(place => KeyMap.FirstStep(start, place, buttons) is null)
-                    .Select(place => $"{path}: {place.Owner.Path} from {start.Owner.Path}"));
-                wrong.AddRange(places.Where(place => KeyMap.FirstStep(place, start, buttons) is null)
-                    .Select(place => $"{path}: {start.Owner.Path} back from {place.Owner.Path}"));
+                wrong.AddRange(spots.Where(spot => KeyMap.FirstStep(start, spot.Button, spots, default) is null)
+                    .Select(spot => $"{path}: {spot.Button.Owner.Path} from {focus.Owner.Path}"));
+                wrong.AddRange(spots.Where(spot => KeyMap.FirstStep(spot, focus, spots, default) is null)
+                    .Select(spot => $"{path}: {focus.Owner.Path} back from {spot.Button.Owner.Path}"));
+            }
+            foreach (var from in spots)
+            {
+                foreach (var arrow in new[] { Vector2.UnitX, -Vector2.UnitX, Vector2.UnitY, -Vector2.UnitY })
+                {
+                    if (KeyMap.Neighbour(from, spots, arrow, default) is { } next)
+                    {
+                        wrong.AddRange(spots.Where(spot => LiesBetween(spot, from, next, arrow))
+                            .Select(spot => $"{path}: from {from.Button.Owner.Path} past {spot.Button.Owner.Path} to {next.Button.Owner.Path}"));
+                    }
+                }
             }
         }
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));
+
+        static bool LiesBetween(KeySpot spot, KeySpot from, KeySpot next, Vector2 arrow)
+        {
+            var way = from.Bounds.Centre - next.Bounds.Centre;
+            return spot != from && spot != next && spot.Bounds.Contains(from.Bounds.Centre - Vector2.Dot(way, arrow) * arrow / 2)
+                && !spot.Bounds.Overlaps(from.Bounds) && !spot.Bounds.Overlaps(next.Bounds);
+        }
+    }
+
+    [Fact]
+    public void TheWayBackLeadsBack()
+    {
+        OpenHub();
+        TakeTodaysGift();
+        Play("key Left; wait 0.2");
+        var start = Keys.Focus;
+        foreach (var (there, back) in new[] { ("Up", "Down"), ("Right", "Left") })
+        {
+            Play($"key {there}; wait 0.2; key {back}; wait 0.2");
+            Assert.Equal(start, Keys.Focus);
+        }
     }
 
     /// <summary>Nobody has to guess how to begin, and a mouse needs no keys.</summary>
@@ -74,9 +105,9 @@ public class KeysTests : HubTest
 
     /// <summary>What Enter buys can become too dear or a film. The keys stay, but press nothing more, and an arrow leads on.</summary>
     [Theory]
-    [InlineData(2300, 2, "Fly/Buy")]
-    [InlineData(4400, 4, null)]
-    public void EnterStaysAtTheLastPurchase(int coins, int purchases, string? next)
+    [InlineData(2300, 2)]
+    [InlineData(4400, 4)]
+    public void EnterStaysAtTheLastPurchase(int coins, int purchases)
     {
         OpenHub();
         TakeTodaysGift();
@@ -94,11 +125,8 @@ public class KeysTests : HubTest
             (1 + purchases, left, UIRoleUpgrade.c_name), (Roles.GetRolePropAttrByRoleId(Pip, TypeProp.DoubleCoin).CurLevel, Coins, TopPanel));
         Assert.EndsWith("DoubleCoin/Buy", Keys.Focus!.Owner.Path);
         Assert.False(Keys.Enter.Owner.Active);
-        if (next is not null)
-        {
-            Play("key Up");
-            Assert.EndsWith(next, Keys.Focus!.Owner.Path);
-        }
+        Play("key Up");
+        Assert.EndsWith("Shield/Buy", Keys.Focus!.Owner.Path);
     }
 
     [Fact]
@@ -147,16 +175,6 @@ public class KeysTests : HubTest
     }
 
     [Fact]
-    public void OnTheWayToADoorNoHeroIsTurned()
-    {
-        OpenHub();
-        TakeTodaysGift();
-        GoByKeys("VideoBox");
-        Play("key Down; wait 0.2; key Left; wait 0.2; key Left; wait 0.2; key Left; wait 0.5");
-        Assert.Equal(Pip, HeroOnStage);
-    }
-
-    [Fact]
     public void ANameCanBeTypedAtOnce()
     {
         OpenHub();
@@ -190,16 +208,24 @@ public class KeysTests : HubTest
         Assert.InRange(presses, 8, Most - 1);
     }
 
-    [Fact]
-    public void AfterANoTheKeysLeaveTheFilm()
+    /// <summary>Whatever hand has opened it, and whatever has closed it.</summary>
+    [Theory]
+    [InlineData("VideoBox", VideoBoxOffer.c_name, "key Enter")]
+    [InlineData("VideoBox", VideoBoxOffer.c_name, "key Escape")]
+    [InlineData("Upgrades", UIRoleUpgrade.c_name, "key Escape")]
+    [InlineData("Settings", UIMain.c_name, "key Escape")]
+    public void BehindWhatClosesTheKeysStandAtItsDoor(string door, string screen, string close)
     {
         OpenHub();
         TakeTodaysGift();
-        GoByKeys("VideoBox");
-        Play("key Enter; wait 1");
-        Assert.Equal(VideoBoxOffer.c_name, TopPanel);
-        Play("key Escape; wait 1");
-        Assert.Equal((UIMain.c_name, "Start"), (TopPanel, Keys.Focus?.Owner.Name));
+        GoByKeys(door);
+        foreach (var open in new[] { "key Enter", $"press {door}" })
+        {
+            Play(open + "; wait 1");
+            Assert.Equal(screen, TopPanel);
+            Play(close + "; wait 1.5");
+            Assert.Equal((UIMain.c_name, door), (TopPanel, Keys.Focus?.Owner.Name));
+        }
     }
 
     /// <summary>The place is looked at in every step, also after Enter has pressed what is there.</summary>
@@ -211,9 +237,9 @@ public class KeysTests : HubTest
         Give(ItemID.Coin, 5000);
         UIRoleUpgrade.Show(null, 1);
         Run(1);
-        var door = new KeyDoor(KeyMap.Buttons().First(static button => button.Toll == Toll.Price));
+        var price = PointerRouter.Pressable().First(static button => button.Toll == Toll.Price);
         var place = new KeyPlace();
-        place.GoTo(door.Button);
+        place.GoTo(price);
 
         // Code that has just begun to run is compiled anew meanwhile, and needs less then.
         var least = long.MaxValue;
@@ -222,13 +248,12 @@ public class KeysTests : HubTest
             var before = GC.GetAllocatedBytesForCurrentThread();
             for (var step = 0; step < Clock.StepsPerSecond; step++)
             {
-                place.Forget(isInMenus: true);
-                Assert.True(door.IsOpen);
+                place.Follow(isInMenus: true);
             }
             least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
             Thread.Sleep(20);
         }
-        Assert.Equal((0, door.Button), (least, place.Button));
+        Assert.Equal((0, price), (least, place.Button));
     }
 
     /// <summary>Opens one panel after the other, for a player who uses keys.</summary>

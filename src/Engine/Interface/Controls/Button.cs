@@ -12,7 +12,7 @@ public class Button : Element, IPressHandler, IClickHandler, IFlourish
 
     private bool held;
 
-    /// <summary>See <see cref="SecondPress.SleepOf"/>.</summary>
+    /// <summary>See <see cref="Tapping.SleepOf"/>.</summary>
     private float sleep;
 
     /// <summary>0 at rest, 1 fully pressed.</summary>
@@ -89,7 +89,7 @@ public class Button : Element, IPressHandler, IClickHandler, IFlourish
 
     protected internal override void Step()
     {
-        sleep = MathF.Max(SecondPress.SleepOf(this), sleep - WakesPerSecond * Clock.StepLength);
+        sleep = MathF.Max(Tapping.SleepOf(this), sleep - WakesPerSecond * Clock.StepLength);
         depth = Math.Clamp(depth + Clock.StepLength / (held ? SinkSeconds : -RiseSeconds), 0, 1);
         foreach (var key in Shortcuts)
         {

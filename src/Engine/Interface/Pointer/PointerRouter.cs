@@ -12,6 +12,9 @@ public static class PointerRouter
     private const float ImpatientSeconds = 0.7f;
     private const float SecondsToSee = 3;
 
+    /// <summary>So far beside a button the same finger may still hit it, and so far a hand must move to be elsewhere.</summary>
+    private const float Reach = 40;
+
     private static readonly Key[] Answers = [Key.Enter, Key.Escape, Key.Tab];
 
     /// <summary>Longer than between two presses of somebody who plays.</summary>
@@ -26,6 +29,7 @@ public static class PointerRouter
     private static IDragHandler? draggable;
     private static bool dragging;
     private static PointerEvent pointer;
+    private static Vector2 latestTap;
     private static float restsUntil;
     private static float seenFrom;
     private static float keysRestUntil;
@@ -88,17 +92,20 @@ public static class PointerRouter
     }
 
     /// <summary>A point of the canvas where a press reaches the button.</summary>
-    public static Vector2? PressPoint(Button button)
-    {
-        if (IsResting)
-        {
-            return null;
-        }
+    public static Vector2? PressPoint(Button button) => button.Interactable && !IsResting
+        ? FreePoint(button, static (button, hit) => HitTest.HandlerOf<IClickHandler>(hit) == button)
+        : null;
 
+    /// <summary>Something of it isn't covered, also while it can't be pressed.</summary>
+    public static bool IsInSight(Button button) =>
+        button is { Exists: true, Owner.IsActiveInWorld: true } && FreePoint(button, static (button, hit) => hit.IsWithin(button.Owner)) is not null;
+
+    private static Vector2? FreePoint(Button button, Func<Button, SceneObject, bool> isHit)
+    {
         var bounds = button.Layout.CanvasBounds.Within(button.Owner.GetInParents<WideLayer>() is null ? Canvas.Area : Canvas.WideArea);
         foreach (var probe in Probes)
         {
-            if (button.Interactable && HitTest.HandlerOf<IClickHandler>(HitTest.At(bounds.At(probe))) == button)
+            if (HitTest.At(bounds.At(probe)) is { } hit && isHit(button, hit))
             {
                 return bounds.At(probe);
             }
@@ -116,8 +123,12 @@ public static class PointerRouter
     internal static void Reset()
     {
         restsUntil = seenFrom = keysRestUntil = calmFrom = 0;
-        SecondPress.Reset();
+        Tapping.Aim = null;
+        Tapping.EndAll();
     }
+
+    internal static bool IsUnderFinger(IClickHandler target) =>
+        target is not Button button || button.Layout.CanvasBounds.Grown(Reach).Contains(latestTap);
 
     internal static void Step()
     {
@@ -125,18 +136,14 @@ public static class PointerRouter
         {
             AwaitCalm();
         }
-        if (Input.WasAnyPressed)
+        if (Input.WasAnyPressed || (Input.PointerDelta != Vector2.Zero && Vector2.Distance(Position, latestTap) > Reach))
         {
-            // Whoever turns to the keys taps on no more.
-            SecondPress.Reset();
+            Tapping.ByFinger.End();
         }
         if (Input.WasPointerPressed)
         {
+            Tapping.ByKeys.End();
             Press(Position);
-        }
-        else if (Input.PointerDelta != Vector2.Zero)
-        {
-            SecondPress.Follow(Position);
         }
         Move(Position);
         if (!Input.IsPointerDown)
@@ -166,18 +173,23 @@ public static class PointerRouter
         }
 
         pointer = new PointerEvent(point, point, Vector2.Zero);
+        if (Vector2.Distance(point, latestTap) > Reach)
+        {
+            Tapping.ByFinger.End();
+        }
+        latestTap = point;
         pressedObject = HitTest.At(point);
         draggable = HitTest.HandlerOf<IDragHandler>(pressedObject);
         var target = HitTest.HandlerOf<IClickHandler>(pressedObject);
-        if (SecondPress.IsStray(target, point))
-        {
-            target!.PointerStrayed();
-        }
-        else
+        if (Tapping.ByFinger.Press(target))
         {
             clickable = target;
             pressed = HitTest.HandlerOf<IPressHandler>(pressedObject);
             pressed?.PointerPressed(pointer);
+        }
+        else
+        {
+            target!.PointerStrayed();
         }
     }
 
@@ -209,7 +221,7 @@ public static class PointerRouter
         {
             return;
         }
-        if (SecondPress.IsAsleep(target))
+        if (Tapping.ByFinger.IsAsleep(target))
         {
             // It has become something else under the pressing finger.
             target.PointerStrayed();

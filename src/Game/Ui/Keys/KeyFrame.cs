@@ -29,11 +29,13 @@ public sealed class KeyFrame : Component
     public static bool IsSeen(Button button) =>
         !IsAsLargeAsTheScreen(button) && button.Owner.Get<PopIn>() is not { Flourish.Alpha: < HalfSeen };
 
-    public void Surround(Button? button)
+    /// <param name="other">The other one of two arrows, which are surrounded with what lies between.</param>
+    public void Surround(Button? button, Button? other)
     {
         if (button is { Exists: true } && IsSeen(button))
         {
-            var (bounds, whole) = (KeyPager.BoundsOf(button), WithName(button));
+            var bounds = button.Layout.CanvasBounds;
+            var whole = other is { Exists: true } ? bounds.With(other.Layout.CanvasBounds) : WithName(button);
             var isRound = button.Face is { Sprite.Slice: null } && MathF.Abs(bounds.Width - bounds.Height) < Margin && whole == bounds;
             Surround(whole, isRound);
         }
@@ -67,7 +69,7 @@ public sealed class KeyFrame : Component
     /// <summary>A small picture has its name below.</summary>
     private static Rect WithName(Button button)
     {
-        var (place, name) = (KeyPager.BoundsOf(button), button.Owner.Child("Text"));
+        var (place, name) = (button.Layout.CanvasBounds, button.Owner.Child("Text"));
         return name is { Active: true } && name.Layout().CanvasBounds is var words
             ? place.With(words)
             : place;

@@ -1,143 +1,159 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// Where the keys stand. Until the player moves them that is where <see cref="KeyChoices"/> says, and behind a panel that has closed the door
-/// to it.
+/// Where the keys stand: at a screen's first good thing, and then where the player has gone or pressed, by whatever hand. When a screen
+/// closes they stand where they did before it opened.
 /// </summary>
 internal sealed class KeyPlace
 {
-    /// <summary>Whoever presses on faster hasn't seen yet that the next press would begin a run.</summary>
-    private const float SecondsToSee = 0.5f;
+    /// <summary>Where they stood on the screens below.</summary>
+    private readonly List<(Button Button, bool IsChosen)> doors = [];
 
-    /// <summary>Who presses so often on what sleeps wants to leave.</summary>
-    private const int MostStrayPresses = 6;
+    /// <summary>The player has gone or pressed there: they stay, whatever else comes.</summary>
+    private bool isChosen;
 
-    private readonly LeftDoors doors = new();
-    private readonly EnterTrail trail = new();
+    /// <summary>Who has pressed what leads on is led to the next gift.</summary>
+    private bool isLed;
 
-    /// <summary>What Enter has pressed since the player moved the keys there.</summary>
-    private KeyDoor? pressed;
-
-    private float wakesAt;
-    private int strayPresses;
-    private float latestPressAt;
+    private KeyStep latestStep;
 
     public Button? Button { get; private set; }
 
-    /// <summary>The player has moved the keys there.</summary>
-    public bool IsChosen { get; private set; }
-
-    /// <summary>
-    /// The keys stay where the player has pressed, but a press there would now take what the last one didn't. Only whoever rests, or moves the keys,
-    /// means that, too; coins, diamonds and videos wait for a move.
-    /// </summary>
-    public bool IsAsleep => HasChanged && (Clock.RealTime < wakesAt || !KeyChoices.IsFree(Button!));
-
-    private bool HasChanged => (IsChosen ? pressed : trail.Latest) is { IsOpen: false } door && door.Button == Button;
-
-    public void GoTo(Button? button) => (Button, IsChosen, pressed) = (button, button is not null, null);
-
-    /// <summary>Lets go of what no longer holds since the last step.</summary>
-    public void Forget(bool isInMenus)
+    public void GoTo(Button? button)
     {
-        if (Input.WasPointerPressed || !isInMenus)
+        (Button, isChosen, isLed) = (button, button is not null, false);
+        Tapping.ByKeys.End();
+    }
+
+    /// <summary>Where one arrives, as in the hub after a run, nothing is left of what was before.</summary>
+    public void Arrive()
+    {
+        doors.Clear();
+        GoTo(null);
+    }
+
+    /// <summary>Goes where a finger presses, and leaves what something covers.</summary>
+    public void Follow(bool isInMenus)
+    {
+        if (!isInMenus)
         {
             doors.Clear();
         }
-        if (IsChosen || Input.WasPressed(Key.Escape) || !isInMenus)
+        else if (Input.WasPointerPressed
+            && HitTest.HandlerOf<IClickHandler>(HitTest.At(PointerRouter.Position)) is Button { Toll: not Toll.Touch } pressed)
         {
-            trail.End();
+            GoTo(pressed);
         }
-        if (Input.WasPointerPressed)
+        if (Button is not null && !PointerRouter.IsInSight(Button))
         {
-            GoTo(null);
-        }
-        else if (Button is not null && !KeyMap.IsWithinReach(Button))
-        {
-            if (IsChosen)
-            {
-                doors.Add(pressed ?? new(Button, isHidden: KeyMap.IsOnTop(Button)));
-            }
-            GoTo(null);
-        }
-
-        if (!HasChanged)
-        {
-            (wakesAt, strayPresses) = (Clock.RealTime + SecondPress.SecondsOfRest, 0);
+            LeaveDoor(Button);
         }
     }
 
-    /// <summary>
-    /// Finds the place of who hasn't moved the keys: what leads on, the free door just left, or what else the screen has that is free.
-    /// </summary>
-    public void Find(List<Button> buttons)
+    public void Look(List<KeySpot> spots)
     {
-        if (doors.Take() is { } door && (door.IsWithinMeans || !trail.IsFollowed))
+        if (!isChosen && TakeDoor() is ({ } door, true))
         {
-            var leadsOn = KeyChoices.WayOn(buttons) is { } wayOn && wayOn != door.Button;
-            if (door.IsWithinMeans || door.IsHidden || ((door.IsFree || door.IsBoughtUp) && !leadsOn))
-            {
-                GoTo(door.Button);
-                pressed = door;
-                return;
-            }
-            if (!door.IsFree && !door.IsOpen || door.Toll is Toll.Film or Toll.TooMuch)
-            {
-                trail.Spend(door.Button);
-            }
+            (Button, isChosen) = (door, true);
         }
-        trail.PassWhatHasGone();
-        Button = First(buttons);
+        if (!isChosen)
+        {
+            Button = KeyChoices.First(spots)?.Button;
+        }
+        else if (isLed && Button!.Toll != Toll.Gift && spots.Find(static spot => spot.Button.Toll == Toll.Gift) is { Button: { } next })
+        {
+            (Button, isLed) = (next, false);
+        }
     }
 
-    public Button? First(List<Button> buttons) => KeyChoices.First(buttons, trail.Tried, trail.Held(buttons));
-
-    /// <summary>What Enter presses: at what is paged, that to which the page leads.</summary>
-    public Button? Target(List<Button> buttons) =>
-        Button is not null && KeyPager.IsPlace(Button) ? KeyChoices.WayOn(buttons) ?? Button : Button;
-
-    public KeyGuide? Guide(List<Button> buttons) =>
-        (Button ?? First(buttons)) is { } place ? KeyGuide.Find(place, buttons, HasChanged ? Button : trail.Spent) : null;
-
-    /// <summary>Presses what is there, or the way on for who hasn't seen the keys yet.</summary>
-    public void Press(List<Button> buttons)
+    public void Step(Vector2 arrow)
     {
-        var isHasty = Clock.RealTime < latestPressAt + SecondsToSee;
-        latestPressAt = Clock.RealTime;
-        if (IsAsleep)
+        var spots = KeySpot.All();
+        var from = Button is null ? KeyChoices.First(spots) : SpotOf(Button, spots);
+        if (from is not { } place)
         {
-            Refuse();
+            GoTo(KeyChoices.AnswerTowards(spots, arrow));
+        }
+        else if (place.IsTurned && arrow.X != 0)
+        {
+            GoTo(place.Button);
+            (arrow.X > 0 ? place.Button : place.Previous!).Press();
+        }
+        else
+        {
+            var next = KeyMap.Neighbour(place, spots, arrow, latestStep)?.Button;
+            if (next is not null)
+            {
+                latestStep = new(place.Button, next, arrow);
+            }
+            GoTo(next ?? place.Button);
+            ListReader.Reveal(next ?? place.Button, isLast: next is null, arrow);
+        }
+    }
+
+    /// <summary>Tab goes round all of them.</summary>
+    public void StepOn()
+    {
+        var spots = KeySpot.All();
+        var index = spots.FindIndex(spot => spot.Button == Button);
+        var first = Button is null ? KeyChoices.First(spots)?.Button : null;
+        GoTo(spots.Count == 0 ? null : first ?? spots[(index + 1) % spots.Count].Button);
+    }
+
+    /// <param name="isShown">Who hasn't seen the frame means what leads on.</param>
+    public void Press(bool isShown)
+    {
+        var spots = KeySpot.All();
+        Tapping.Aim = isShown ? TargetOf(spots) : KeyChoices.WayOn(spots);
+        var counts = Tapping.ByKeys.Press(Tapping.Aim);
+        if (Tapping.Aim is not { } target || (!Input.WasPressed(Key.Enter) && !IsForSpace(target)))
+        {
             return;
         }
-        var wayOn = IsChosen ? null : KeyChoices.WayOn(buttons);
-        if ((Button ?? wayOn) is { } button && (Input.WasPressed(Key.Enter) || !KeyChoices.NeedsEnter(button)))
+        if (!counts)
         {
-            if (!IsChosen && isHasty && button.Toll == Toll.Run)
-            {
-                button.ShakeHead();
-                return;
-            }
-            if (IsChosen)
-            {
-                pressed = HasChanged ? new(button) : pressed ?? new(button);
-            }
-            else
-            {
-                trail.Add(button, isWayOn: button == wayOn);
-            }
-            (Target(buttons) ?? button).Press();
+            target.ShakeHead();
+            return;
         }
+        (Button, isChosen, isLed) = (isShown ? Button : target, true, target == KeyChoices.WayOn(spots));
+        target.Press();
     }
 
-    private void Refuse()
+    /// <summary>What Enter presses: where something is turned, that to which it leads.</summary>
+    public Button? TargetOf(List<KeySpot> spots) =>
+        Button is { } button && SpotOf(button, spots) is { IsTurned: true } ? KeyChoices.WayOn(spots) ?? button : Button;
+
+    public KeyGuide? GuideIn(List<KeySpot> spots) => Button is { } button ? KeyGuide.Find(SpotOf(button, spots), spots, latestStep) : null;
+
+    /// <summary>It may be locked for a moment.</summary>
+    private static KeySpot SpotOf(Button button, List<KeySpot> spots) =>
+        KeySpot.Find(button, spots) ?? new(button, button.Layout.CanvasBounds);
+
+    /// <summary>Space is the jump, and whoever still jumps must neither buy nor sit before a video.</summary>
+    private static bool IsForSpace(Button button) => KeyChoices.IsFree(button) && button.Toll != Toll.Wish;
+
+    private static bool IsOnTop(Button button) => UIManager.instance.GetTopPanel() is { } panel && button.Owner.IsWithin(panel);
+
+    private void LeaveDoor(Button button)
     {
-        var button = Button!;
-        button.ShakeHead();
-        wakesAt = Clock.RealTime + SecondPress.SecondsOfRest;
-        if (++strayPresses == MostStrayPresses)
+        // What leads on, a taken gift and an answer have done their part when they go.
+        var isDone = !button.Exists || (isLed && IsOnTop(button)) || KeyChoices.IsAnswer(button);
+        doors.RemoveAll(door => door.Button == button);
+        doors.Add((button, isChosen && !isDone));
+        (Button, isChosen) = (null, false);
+    }
+
+    /// <summary>The latest that is there again. Those behind it are forgotten with it.</summary>
+    private (Button? Button, bool IsChosen) TakeDoor()
+    {
+        doors.RemoveAll(static door => !door.Button.Exists);
+        var latest = doors.FindLastIndex(static door => IsOnTop(door.Button) && PointerRouter.IsInSight(door.Button));
+        if (latest < 0)
         {
-            GoTo(null);
-            trail.Spend(button);
+            return default;
         }
+        var door = doors[latest];
+        doors.RemoveRange(latest, doors.Count - latest);
+        return door;
     }
 }

@@ -2,7 +2,7 @@ namespace Tumbleway.Game;
 
 /// <summary>
 /// Lets the keys press every button. In the menus a golden frame shows where they stand, Enter and Space press what is in it, and the
-/// arrows and Tab move it. On the road it only comes out at Tab. Until it is moved it stands where <see cref="KeyChoices"/> says.
+/// arrows and Tab move it. On the road it only comes out at Tab.
 /// </summary>
 public sealed class KeyboardControl : Component
 {
@@ -17,23 +17,19 @@ public sealed class KeyboardControl : Component
     /// <summary>Tells which arrow leads to what a hand points at.</summary>
     public KeySign Arrows = null!;
 
+    private static KeyboardControl? instance;
+
     private readonly KeyHabit habit = new();
     private readonly KeyPlace place = new();
-    private readonly KeySteps steps;
     private KeyGuide? guide;
 
-    /// <summary>What Enter would press.</summary>
-    private Button? target;
+    /// <summary>Beside the button at which the keys stand, if they turn something.</summary>
+    private Button? otherArrow;
 
     /// <summary>To a question that is open, while the keys stand at none of them.</summary>
     private readonly List<Button> answers = [];
 
-    /// <summary>The guide's goal at the last press. Whoever has seen the arrow there and still presses Enter wants to leave.</summary>
-    private Button? seenGoal;
-
     private float nextLook;
-
-    public KeyboardControl() => steps = new(place);
 
     /// <summary>The player's last answer came by a key, or there was none yet.</summary>
     public static bool IsInUse { get; internal set; }
@@ -52,32 +48,47 @@ public sealed class KeyboardControl : Component
     /// <summary>On the road the arrows steer the hero, unless a lesson has stopped him.</summary>
     private static bool IsInMenus => Veil.ShownCount > 0 || !Master.IsAway || GuidManager.IsForcing;
 
-    /// <summary>There is nothing free but the way out: before Enter takes it, it shows what else there is.</summary>
-    private bool IsExitSpared => !place.IsChosen && guide is { IsBesideExit: true, Goal: var goal } && goal != seenGoal;
+    private static bool IsTyping =>
+        UIManager.instance.GetTopPanel()?.GetAllInChildren<InputField>().Exists(static input => input.IsEditing) == true;
 
     private static bool WasEnterPressed => Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space);
 
+    /// <summary>The player has arrived somewhere and goes on without looking: keys and taps begin anew.</summary>
+    public static void Arrive()
+    {
+        instance.OrNull()?.place.Arrive();
+        Tapping.EndAll();
+    }
+
+    protected override void Created() => instance = this;
+
     protected override void Step()
     {
+        var wasInUse = IsInUse;
         IsInUse = habit.Note(IsInUse);
-        place.Forget(IsInMenus);
+        if (Input.WasAnyPressed && !WasEnterPressed)
+        {
+            Tapping.ByKeys.End();
+        }
+        place.Follow(IsInMenus);
         if (PointerRouter.IsAwaitingCalm)
         {
             // Whoever still steers or strikes doesn't mean what has just opened.
         }
         else if (Input.WasPressed(Key.Tab))
         {
-            steps.Round();
+            place.StepOn();
             nextLook = 0;
         }
         else if (IsInMenus && Arrow is { } direction)
         {
-            steps.Step(direction, Arrows.Owner.Active && guide is { Goal: var goal, Arrow: var arrow } && arrow == direction ? goal : null);
+            place.Step(direction);
             nextLook = 0;
         }
-        else if (WasEnterPressed && !PointerRouter.AreKeysResting && !KeyMap.IsTyping)
+        else if (WasEnterPressed && !PointerRouter.AreKeysResting && !IsTyping)
         {
-            Press();
+            place.Press(isShown: wasInUse && Focus is not null);
+            nextLook = 0;
         }
 
         if ((Focus is null && answers.Count == 0) || Clock.RealTime >= nextLook)
@@ -90,56 +101,34 @@ public sealed class KeyboardControl : Component
     private void LookRound()
     {
         nextLook = Clock.RealTime + SecondsBetweenLooks;
-        (guide, target) = (null, null);
+        (guide, Tapping.Aim, otherArrow) = (null, null, null);
         answers.Clear();
         if (!IsInUse || !IsInMenus || PointerRouter.IsResting)
         {
-            if (!place.IsChosen)
-            {
-                place.GoTo(null);
-            }
             return;
         }
-        var buttons = KeyMap.Buttons();
-        if (!place.IsChosen)
-        {
-            place.Find(buttons);
-        }
-        (guide, target) = Focus is null ? (null, null) : (place.Guide(buttons), place.Target(buttons));
+        var spots = KeySpot.All();
+        place.Look(spots);
+        (guide, Tapping.Aim) = (place.GuideIn(spots), place.TargetOf(spots));
+        otherArrow = Focus is null ? null : KeySpot.Find(Focus, spots)?.Previous;
         if (Focus is null)
         {
-            answers.AddRange(buttons.Where(KeyChoices.IsAnswer));
+            answers.AddRange(spots.Where(static spot => KeyChoices.IsAnswer(spot.Button)).Select(static spot => spot.Button));
         }
-    }
-
-    private void Press()
-    {
-        if (!place.IsChosen && Focus is not null)
-        {
-            LookRound();
-        }
-        var isSpared = IsExitSpared;
-        seenGoal = place.IsChosen ? null : guide?.Goal;
-        if (isSpared)
-        {
-            Arrows.Owner.Get<Hop>()?.Play();
-            return;
-        }
-        place.Press(KeyMap.Buttons());
     }
 
     private void ShowSigns(bool isShown)
     {
-        var framed = isShown && !IsExitSpared ? Focus : null;
+        var framed = isShown ? Focus : null;
         if (framed is null && isShown && answers.Count > 0)
         {
             Frame.Surround(answers);
         }
         else
         {
-            Frame.Surround(framed);
+            Frame.Surround(framed, otherArrow);
         }
-        Enter.Show(habit.IsCurious && framed is not null && !place.IsAsleep ? target : null);
+        Enter.Show(habit.IsCurious && framed is not null && Tapping.Aim is { } aim && Tapping.SleepOf(aim) == 0 ? aim : null);
         Arrows.Show(isShown ? guide?.Goal : null, guide?.Arrow ?? default);
         PointingHand.Replaced = Arrows.Owner.Active ? guide?.Hand : null;
     }

@@ -18,9 +18,6 @@ public sealed class PointingHand : Component
     /// <summary>The name of the key that does the same: it grows in the place of the hand for who uses keys.</summary>
     public KeyCap? Key;
 
-    /// <summary>The keys begin where it points, if that is free.</summary>
-    [NotAuthored] public bool LeadsKeys = true;
-
     /// <summary>What the latest hand of the top panel taps.</summary>
     public static (PointingHand Hand, Button Button)? Among(List<Button> buttons)
     {

@@ -88,7 +88,7 @@ public class LeaderboardTests : HubTest
     public void WhoHasNoScoreGoesForARunFromTheBoard()
     {
         OpenTheBoard();
-        Play("key Z; wait 1; key Enter");
+        Play("key Z; wait 1; press Run");
         RunUntil(static () => Master.IsGameRun, limit: 10);
     }
 

@@ -14,7 +14,7 @@ public class RaceScreenTests : HubTest
         DataController.instance.SkateBoardMgr!.Unlock(7042);
         Play(ToTheLine + "; press Boards; wait 1");
         Assert.Equal(UISkateboardUpgrade.c_name, TopPanel);
-        Play("press Five; wait 0.5; press Equip; wait 0.5; key Escape; wait 1; key Enter; wait 1");
+        Play("press Five; wait 0.5; press Equip; wait 0.5; key Escape; wait 1; press Start; wait 1");
         Assert.Equal((PKRunReady.c_name, 18f), (TopPanel, Hero.shipsContrl.PlayerSliderCtrl!.Dur));
 
         // A boost that was paid for stays, even after a way through the hub, and the second one costs diamonds.

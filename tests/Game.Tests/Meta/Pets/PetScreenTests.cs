@@ -63,8 +63,8 @@ public class PetScreenTests : HubTest
         Assert.Equal(2, GameHelper.getLevel(First));
 
         // Enter alone doesn't go to the next price.
-        Play("key Enter; wait 0.3");
-        Assert.Equal((UIPet.c_name, false), (TopPanel, !KeyChoices.IsFree(World.First<KeyboardControl>()!.Focus!)));
+        Play("key Enter; wait 1; key Enter; wait 0.3");
+        Assert.Equal((UIPet.c_name, 2), (TopPanel, GameHelper.getLevel(First)));
 
         // There are no more of them, so the dialog tells where they come from, and leads away.
         Play("press Rest/Step; wait 0.5; press Cancel; wait 0.5");

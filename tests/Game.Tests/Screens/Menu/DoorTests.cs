@@ -3,7 +3,8 @@ namespace Tumbleway.Game.Tests;
 /// <summary>Walks through every <see cref="Door"/> of the menus and back.</summary>
 public class DoorTests : HubTest
 {
-    private const int MostPresses = 16;
+    private const int Presses = 12;
+    private const int MostScreens = 6;
 
     private static readonly string[] IntoARun = [UIReady.c_name, PKRunStartPanel.c_name, UITurnBased.c_name, "MapSunnyStreet", SelectModelUI.c_name];
 
@@ -21,9 +22,9 @@ public class DoorTests : HubTest
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));
     }
 
-    /// <summary>Whoever went somewhere and then only presses Enter is back in the hub soon, with nothing spent.</summary>
+    /// <summary>Whoever went somewhere and then only presses Enter spends nothing, watches nothing and doesn't set off.</summary>
     [Fact]
-    public void EnterAloneLeadsOutOfEveryScreen()
+    public void EnterAloneSpendsNothingBehindAnyDoor()
     {
         OpenHubWithEveryDoor();
         var wrong = new List<string>();
@@ -32,19 +33,21 @@ public class DoorTests : HubTest
             Give(ItemID.Coin, 50_000);
             Give(ItemID.Diamond, 5000);
             Play(door.Press + "; wait 1");
-            var (before, presses) = ((Coins, GameHelper.s_itemDiamond.Count), 0);
-            for (; presses < MostPresses && !(Master.IsAway || (TopPanel == UIMain.c_name && CanPress("Start"))); presses++)
+            var (before, isFilm) = ((Coins, GameHelper.s_itemDiamond.Count), false);
+            for (var press = 0; press < Presses && !Master.IsAway && !isFilm; press++)
             {
                 Play("key Enter; wait 1");
+                isFilm = TopPanel == VideoCard.c_name;
             }
-            if (presses == MostPresses || Coins < before.Coins || GameHelper.s_itemDiamond.Count < before.Count)
+            if (Master.IsAway || isFilm || Coins < before.Coins || GameHelper.s_itemDiamond.Count < before.Count)
             {
-                wrong.Add($"{door.Press}: {TopPanel} after {presses} presses, {before} became {(Coins, GameHelper.s_itemDiamond.Count)}");
-            }
-            if (presses == MostPresses || Master.IsAway)
-            {
+                wrong.Add($"{door.Press}: {TopPanel}, {before} became {(Coins, GameHelper.s_itemDiamond.Count)}");
                 Restart();
                 OpenHubWithEveryDoor();
+            }
+            for (var screen = 0; screen < MostScreens && !(TopPanel == UIMain.c_name && CanPress("Start")); screen++)
+            {
+                Play("key Escape; wait 1");
             }
         }
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));
@@ -68,8 +71,8 @@ public class DoorTests : HubTest
             Play($"key {arrow}; wait 0.2");
             Assert.Equal(door, Place);
             Play("press Upgrades; wait 1; key Escape; wait 1.5");
-            Assert.Equal("Start", Place);
-            Play("key Left; wait 0.2; key Enter; wait 1; key Escape; wait 1.5");
+            Assert.Equal("Upgrades", Place);
+            Play("key Right; wait 0.2");
             Assert.Equal((UIMain.c_name, "Start"), (TopPanel, Place));
         }
     }

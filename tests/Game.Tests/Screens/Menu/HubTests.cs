@@ -62,18 +62,18 @@ public class HubTests : HubTest
         Assert.Equal((false, 0), (Atmosphere.HasFog, GameDataManager.GetCurrentGameMode()));
     }
 
-    /// <summary>Whoever presses nothing but Enter leaves no gift behind among the others, and then runs.</summary>
+    /// <summary>Whoever presses nothing but Enter leaves no gift behind among the others, and doesn't set off by it.</summary>
     [Fact]
-    public void EnterAloneTakesTheGiftsAndThenRuns()
+    public void EnterAloneTakesTheGiftsAndBeginsNoRun()
     {
-        const int Most = 14;
+        const int Most = 20;
         OpenHub();
         Assert.Contains(Gifts(), static door => door.HasNews);
-        for (var presses = 0; presses < Most && !Master.IsGameRun; presses++)
+        for (var presses = 0; presses < Most; presses++)
         {
             Play("key Enter; wait 2");
         }
-        Assert.True(Master.IsGameRun);
+        Assert.False(Master.IsGameRun);
         Assert.DoesNotContain(Gifts(), static door => door.HasNews);
 
         static IEnumerable<HubDoor> Gifts() => Hub.Owner.GetAllInChildren<HubDoor>(includeInactive: true)
@@ -114,8 +114,10 @@ public class HubTests : HubTest
         Assert.Equal("Meet Luma", Hub.Carousel.StartButton.Owner.GetInChildren<Label>()!.ShownText);
         Play("key Enter; wait 1");
         Assert.Equal(UIMainBuyRole.c_name, TopPanel);
-        Play("key Enter; wait 3");
-        Assert.Equal((true, Pip), (Master.IsGameRun, HeroOnStage));
+
+        // Nobody who wanted to meet a friend sets off with another one.
+        Play("key Enter; wait 3; key Enter; wait 1");
+        Assert.Equal((UIMain.c_name, false, Pip), (TopPanel, Master.IsGameRun, HeroOnStage));
     }
 
     /// <summary>The way to a locked friend leads past others, who aren't meant.</summary>

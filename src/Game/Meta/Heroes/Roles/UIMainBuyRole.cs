@@ -95,13 +95,9 @@ public sealed class UIMainBuyRole : Panel<UIMainBuyRole>, IPreviewed
         BuyButton.ShowPrice(price);
         if (earned is { IsFound: true })
         {
-            BuyButton.Dress(Toll.Free, earned.Title, ramp: "teal");
+            BuyButton.Dress(Toll.Wish, earned.Title);
         }
         BuyButton.IsMain = GameHelper.isUnlockDontPay(role);
-        RunButton.IsMain = !BuyButton.IsMain;
-
-        // Who looks at a friend whom the coins are there for didn't come to run with somebody else.
-        RunButton.Tell(BuyButton.IsMain ? Toll.Wish : Toll.Run, RunStart.Purpose);
     }
 
     /// <returns>Whether what is missing could be had today.</returns>

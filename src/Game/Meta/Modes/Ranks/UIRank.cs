@@ -153,7 +153,6 @@ public sealed class UIRank : Panel<UIRank>, IPreviewed
             textMyRank.Text = hasScore ? $"{place}" : GameHelper.GetStrByKey("KeyNoRankData");
             textMyScore.Text = hasScore ? $"{(int)mine.Score}" : "";
             Run.Owner.Active = !hasScore;
-            (Run.IsMain, Close.IsMain) = (!hasScore, hasScore);
             myName.Text = UIChangeNameP.ShownName;
             GameHelper.SetSpriteCustom(myAvatar, hasScore ? mine.HeadIcon : GameRankManager.HeroIcon);
         }

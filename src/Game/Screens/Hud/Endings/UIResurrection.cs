@@ -50,7 +50,7 @@ public sealed class UIResurrection : Panel<UIResurrection>, IPreviewed
 
     /// <summary>Time stands still behind a video, a dialog or the shop, while the player is away, and while an answer can't be pressed yet.</summary>
     private bool IsCounting =>
-        !isStopCountdown && World.HasFocus && UIManager.instance.GetTopPanel() == Owner && !SecondPress.HoldsUp(Owner);
+        !isStopCountdown && World.HasFocus && UIManager.instance.GetTopPanel() == Owner && !Tapping.HoldsUp(Owner);
 
     /// <summary>With nothing left to offer today, the run ends at once.</summary>
     public static void Show()

@@ -128,7 +128,7 @@ public sealed class GameRunRelay : AutoFitLanguage
 
     protected override void Step()
     {
-        if (m_islock || m_callBack is null || !World.HasFocus || SecondPress.HoldsUp(Owner))
+        if (m_islock || m_callBack is null || !World.HasFocus || Tapping.HoldsUp(Owner))
         {
             return;
         }

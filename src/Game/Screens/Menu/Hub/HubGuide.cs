@@ -31,8 +31,10 @@ public sealed class HubGuide : Component
     public HubDoors Doors = null!;
     public UIMain Hub = null!;
 
-    /// <summary>The keys go to a new gift by themselves once, and then to Start: who presses only Enter wants to run.</summary>
+    /// <summary>The keys begin at a new gift once, and then at Start.</summary>
     private List<string> seenGifts = [];
+
+    private Button? newGift;
 
     /// <summary>What the hand of this arrival, which may have been its last, points at.</summary>
     private Hint? told;
@@ -145,7 +147,9 @@ public sealed class HubGuide : Component
         HideUiPointer();
         var next = Next();
         isTutorialIng = next is not null;
-        _pointer.Hand.LeadsKeys = Doors.HasOpenTray || (next is { IsGift: true, Name: var gift } && !seenGifts.Contains(gift));
+        newGift?.Tell(Toll.Free);
+        newGift = !Doors.HasOpenTray && next is { IsGift: true, Name: var gift } && !seenGifts.Contains(gift) ? next.Target.Get<Button>() : null;
+        newGift?.Tell(Toll.Gift);
         if (next is not null)
         {
             ShowUiPointer(next.Target);

@@ -3,9 +3,6 @@ namespace Tumbleway.Game;
 /// <summary>What the hub's start buttons do: check the hero, count the run, close the hub and hand over to the road.</summary>
 public sealed class RunStart : Component
 {
-    /// <summary>Of a button that sets off, though the keys don't go there.</summary>
-    public const string Purpose = "run";
-
     private const string RevivesUsedKey = "Resurrection";
     private const float RaceFlashSeconds = 0.5f;
     private const int FirstLesson = 1;

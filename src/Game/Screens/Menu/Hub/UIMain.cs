@@ -57,7 +57,7 @@ public sealed class UIMain : Panel<UIMain>, IPreviewed
         if (!openRankUI)
         {
             // From the title or a run one goes on without looking.
-            SecondPress.Mean(hub.Carousel.StartButton);
+            KeyboardControl.Arrive();
         }
         FairPrize.PayAll();
         var kept = RunSettlement.PayKept();

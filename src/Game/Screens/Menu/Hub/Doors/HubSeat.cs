@@ -25,9 +25,6 @@ public sealed class HubSeat : Component
 
     private readonly List<HubDoor> doors = [];
 
-    /// <summary>Something was taken since the tray was opened.</summary>
-    private bool isServed;
-
     public IEnumerable<HubDoor> OpenDoors => doors.Where(door => door.Owner.Active);
 
     /// <summary>Since it was drawn, something has come due by the clock alone.</summary>
@@ -39,8 +36,6 @@ public sealed class HubSeat : Component
     private SceneObject? Button => TrayButton ?? OpenDoors.FirstOrDefault()?.Owner;
 
     private SceneObject TraySheet => Tray!.Child("Panel")!;
-
-    private Button WayOut => field ??= TraySheet.GetAllInChildren<Button>(includeInactive: true).Find(static button => button.Toll == Toll.Exit)!;
 
     public void Hang(HubDoor door)
     {
@@ -63,7 +58,6 @@ public sealed class HubSeat : Component
                 door.Dress();
             }
             hasNewcomer |= door.Owner.Active && !wasThere && Unfolding.HasJustBrought(door.Owner.Name);
-            isServed |= door.HadNews && !door.HasNews;
             door.HadNews = door.HasNews;
             door.Owner.Child("RedPoint")?.Active = door.HadNews;
             door.Owner.Child("Film")?.Active = door.ShowsFilm;
@@ -79,14 +73,17 @@ public sealed class HubSeat : Component
             TrayButton.Active = shown.Count > 0;
             TraySheet.Layout().Height = TrayHeights.X + (shown.Count - 1) / DoorsPerLine * TrayHeights.Y;
 
-            // The keys begin at what is ready, or at what asks for nothing. After the last gift they lead out.
-            var first = shown.Find(static door => door.HadNews)
-                ?? (isServed ? null : shown.Find(static door => !door.AsksForVideo && !door.IsGrey && !door.IsTooDear));
-            WayOut.IsMain = first is null;
+            // Without a gift the keys begin at what asks for nothing.
+            var first = shown.Find(static door => !door.AsksForVideo && !door.IsGrey && !door.IsTooDear);
             foreach (var (index, door) in shown.Index())
             {
                 door.Owner.SiblingIndex = index;
-                door.Owner.Get<Button>()?.IsMain = door == first;
+                var button = door.Owner.Require<Button>();
+                button.IsMain = door == first;
+                if (door.HadNews != (button.Toll == Toll.Gift))
+                {
+                    button.Tell(door.HadNews ? Toll.Gift : Toll.Free);
+                }
             }
 
             // What was taken from an open tray may have been the last thing in it.
@@ -117,7 +114,6 @@ public sealed class HubSeat : Component
         // It went when there was nothing to wish for.
         TraySheet.Child("Wish")?.Active = true;
         Tray!.Active = true;
-        isServed = false;
         Redraw();
         UIManager.instance.Tips.EndNews();
         UIMain.instance!.Guide.NoteGiftsSeen();

@@ -1,0 +1,100 @@
+namespace Tumbleway.Engine;
+
+/// <summary>
+/// Somebody presses again and again, with a finger at one place or with one key, and means what was there when it began. What has come there
+/// since and has a <see cref="Stake"/> sleeps, half faded, until hand or keys have moved or left it alone for a while.
+/// </summary>
+/// <param name="isThere">The next press would reach it.</param>
+public sealed class Tapping(Func<IClickHandler, bool> isThere)
+{
+    /// <summary>Longer than the pause of a child who taps, watches what it brings, and taps on.</summary>
+    public const float SecondsOfRest = 3.5f;
+
+    /// <summary>Also the faintest sleep can be seen.</summary>
+    private const float LightestSleep = 0.4f;
+
+    private readonly List<Stake> meant = [];
+
+    /// <summary>What has come since. Nobody can have looked at it longer than it is there.</summary>
+    private readonly List<Stake> newcomers = [];
+
+    private bool isUnderWay;
+    private float restsFrom;
+
+    public static Tapping ByFinger { get; } = new(PointerRouter.IsUnderFinger);
+
+    public static Tapping ByKeys { get; } = new(static target => target == Aim);
+
+    /// <summary>What Enter would press.</summary>
+    public static Button? Aim { get; set; }
+
+    /// <summary>Null for what may be pressed by mistake. The game sets it.</summary>
+    public static Func<IClickHandler, Stake?>? StakeOf { get; set; }
+
+    private float Rest => Clock.RealTime - restsFrom;
+
+    /// <summary>Whoever has come to another place begins anew.</summary>
+    public static void EndAll()
+    {
+        ByFinger.End();
+        ByKeys.End();
+    }
+
+    /// <summary>Something in there sleeps. A countdown waits for it, as nobody must lose anything because a press didn't count.</summary>
+    public static bool HoldsUp(SceneObject part) =>
+        (ByFinger.isUnderWay || ByKeys.isUnderWay) && part.GetAllInChildren<Button>().Exists(static button => SleepOf(button) > 0);
+
+    /// <summary>How deep it sleeps, from 1 down to 0.</summary>
+    public static float SleepOf(IClickHandler target) => MathF.Max(ByFinger.DepthOf(target), ByKeys.DepthOf(target));
+
+    /// <summary>A press now would be one that was meant for something else.</summary>
+    public bool IsAsleep(IClickHandler target)
+    {
+        if (!isUnderWay || !isThere(target) || StakeOf?.Invoke(target) is not { } stake || meant.Contains(stake))
+        {
+            return false;
+        }
+        if (!newcomers.Contains(stake))
+        {
+            newcomers.Add(stake);
+            restsFrom = Clock.RealTime;
+        }
+        return Rest < SecondsOfRest;
+    }
+
+    /// <summary>Must be told of every press.</summary>
+    /// <returns>Whether it counts.</returns>
+    public bool Press(IClickHandler? target)
+    {
+        var counts = target is null || !IsAsleep(target);
+        if (!isUnderWay || Rest >= SecondsOfRest)
+        {
+            End();
+            PointerRouter.Pressable().FindAll(button => isThere(button)).ForEach(Mean);
+        }
+        (isUnderWay, restsFrom) = (true, Clock.RealTime);
+        if (counts && target is not null)
+        {
+            Mean(target);
+        }
+        return counts;
+    }
+
+    /// <summary>Hand or keys have moved.</summary>
+    public void End()
+    {
+        isUnderWay = false;
+        meant.Clear();
+        newcomers.Clear();
+    }
+
+    private float DepthOf(IClickHandler target) => IsAsleep(target) ? MathF.Max(1 - Rest / SecondsOfRest, LightestSleep) : 0;
+
+    private void Mean(IClickHandler target)
+    {
+        if (StakeOf?.Invoke(target) is { } stake && !meant.Contains(stake))
+        {
+            meant.Add(stake);
+        }
+    }
+}
