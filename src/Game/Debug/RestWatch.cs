@@ -1,8 +1,8 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// Notes where a run asks nothing of the hero for long: no change of lane, no jump or roll, nothing that carries or speeds them up,
-/// and no mech or tiger that rams whatever comes. Let a bot play that misses nothing.
+/// Notes where a run asks nothing of the hero for long: no change of lane, no jump or roll, no beam, nothing that carries or speeds them up,
+/// no mech or tiger that rams whatever comes, and no captain. Let a bot play that misses nothing.
 /// </summary>
 public sealed class RestWatch
 {
@@ -30,7 +30,8 @@ public sealed class RestWatch
             return;
         }
         var now = (runner.trackId, runner.isJump, runner.isRoll);
-        if (now == latest && !hero.isInRoof && hero.curFlyingObject is null
+        if (now == latest && !BossManager.IsBossInSight
+            && hero is { IsOn: true, isInRoof: false, isBalanceShift: false, isRoadSpline: false, curFlyingObject: null }
             && runner is { isFly: false, isFlyReward: false, isAcc: false, isBounce: false, isAutoMove: false, isClimp: false }
             && runner is { isChangeToMecha: false, isDriverTiger: false })
         {
