@@ -11,6 +11,7 @@ public sealed class Steering(BotSettings settings)
 
     private const float BlockCost = 100;
     private const float MoveCost = 1.5f;
+    private const float LetterWorth = 5;
     private const float ChangeCost = 0.6f;
 
     // A goal is seen from further away, and is worth a detour.
@@ -100,12 +101,16 @@ public sealed class Steering(BotSettings settings)
                     trouble -= GoalWorth * urgency;
                     break;
                 default:
-                    trouble += urgency * (thing.Sight == Sight.Prize ? -1 : MoveCost);
+                    trouble += urgency * (thing.Sight == Sight.Prize ? -WorthOf(thing) : MoveCost);
                     break;
             }
         }
         return trouble;
     }
+
+    /// <summary>In coins. Who is curious wants the word of the day.</summary>
+    private float WorthOf(Seen prize) =>
+        settings.IsCurious && prize.Shape.Owner.Get<PickupSpawn>() is { Id: PickupId.Letter } ? LetterWorth : 1;
 
     private bool CanEnter(int lane)
     {

@@ -49,7 +49,7 @@ public sealed class BaseBuffProp : Component
 
     protected override void Activated()
     {
-        isRandomRate = Chance.Range(0, 100) < rewardRate;
+        isRandomRate = Chance.HappensInPercent(rewardRate);
         CharacterManager.Instance?.changePropTexture(needhideModel.GetInChildren<Renderer>(includeInactive: true)?.Material);
         Show(true);
     }
