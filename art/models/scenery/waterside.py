@@ -78,6 +78,13 @@ def jetty(toy):
     life_ring(toy, (1.5, -4.35, 1.1), 0.45)
 
 
+@toy_model('Scenery/WaitingPlace', far=False, grounded=False)
+def waiting_place(toy):
+    """a round stand for one; it lies on a pavement or a lawn, and floats on the sea"""
+    toy.turned([(0.8, -0.7), (1, -0.6), (1, -0.08), (0.94, 0), (0, 0)], (0, 0, 0), paint.PALE_WOOD, 18, light=0.95)
+    toy.hoop(1, 0.1, (0, 0, -0.08), paint.gores((paint.RED, paint.WHITE), 12), 24, 6, light=0.95)
+
+
 @toy_model('Scenery/BeachHut', paint.SKY, paint.RED, reach=1)
 @toy_model('Scenery/BeachHutPink', paint.PINK, paint.TEAL, reach=1)
 def beach_hut(toy, stripe, roof):
