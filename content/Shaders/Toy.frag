@@ -43,14 +43,16 @@ float hiding()
 
 float presence()
 {
-    float share = smoothstep(_NearFade.x, _NearFade.y, length(sight.xz) * besideCanvas(sight));
+    // In the next lane only what reaches up to the eye is in a wide window's way.
+    float low = _NearFade.z > 0.0 ? smoothstep(1.8, 3.0, -sight.y) : 1.0;
+    float share = smoothstep(_NearFade.x, _NearFade.y, length(sight.xz) * mix(1.0, besideCanvas(sight), low));
 
     // Seen from the sky road, what hangs over the streets hides nobody.
     share = max(share, smoothstep(7.5, 9.0, -sight.y));
     if (_NearFade.z > 0.0)
     {
         float aside = abs(dot(_Seen.xyz - position, normalize(canvasRight)));
-        share = max(share, roomBeside * smoothstep(_NearFade.z, _NearFade.z + 0.4, aside));
+        share = max(share, low * roomBeside * smoothstep(_NearFade.z, _NearFade.z + 0.4, aside));
     }
     if (_Seen.w > 0.0)
     {
