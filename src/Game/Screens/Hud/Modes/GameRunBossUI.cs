@@ -17,6 +17,10 @@ public sealed class GameRunBossUI : Component, IPreviewed
     private static readonly Vector2 AboveBoss = new(0, -252);
     private static readonly Vector2 BelowBoss = new(0, -620);
 
+    /// <summary>Above the boss powers run out at one side, and coins are counted at the other.</summary>
+    private const float WidthAbove = 440;
+    private const float WidthBelow = 680;
+
     public static GameRunBossUI? instance;
 
     public Slider m_sliderBoss = null!;
@@ -118,7 +122,8 @@ public sealed class GameRunBossUI : Component, IPreviewed
     public void Advise([Names<LangVersionItem>] string text, bool isFarewell = false)
     {
         Advice.Text = text;
-        Advice.Owner.Parent!.Layout().At = isFarewell ? BelowBoss : AboveBoss;
+        var place = Advice.Owner.Parent!.Layout();
+        (place.At, place.Width) = isFarewell ? (BelowBoss, WidthBelow) : (AboveBoss, WidthAbove);
         (Advice.Owner.Parent!.Active, adviceLeft) = (true, adviceSeconds);
     }
 
