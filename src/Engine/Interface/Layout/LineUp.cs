@@ -4,11 +4,19 @@ namespace Tumbleway.Engine;
 public sealed class LineUp : Element
 {
     private readonly List<LayoutRect> items = [];
+    private float? lineGap;
 
     /// <summary>Top to bottom instead of left to right.</summary>
     public bool Vertical { get; set; }
 
     public float Gap { get; set; } = 8;
+
+    /// <summary>Between the lines of a grid; as <see cref="Gap"/> if it isn't set.</summary>
+    public float LineGap
+    {
+        get => lineGap ?? Gap;
+        set => lineGap = value;
+    }
 
     /// <summary>Where the whole arrangement lies in the box.</summary>
     public Anchor Align { get; set; } = Anchor.Centre;
@@ -24,10 +32,10 @@ public sealed class LineUp : Element
     {
         CollectItems();
         var perLine = PerLine > 0 ? PerLine : items.Count;
-        var depth = -Gap;
+        var depth = -LineGap;
         for (var first = 0; first < items.Count; first += perLine)
         {
-            depth += LineSize(first, perLine).Y + Gap;
+            depth += LineSize(first, perLine).Y + LineGap;
         }
         if (FitsContent)
         {
@@ -48,7 +56,7 @@ public sealed class LineUp : Element
                 Put(items[i], box, Turned(new Vector2(along, across + (line.Y - size.Y) * align.Y)));
                 along += size.X + Gap;
             }
-            across += line.Y + Gap;
+            across += line.Y + LineGap;
         }
     }
 
