@@ -2,14 +2,16 @@ namespace Tumbleway.Game.Tests;
 
 public class PriceQuestionTests : GameTest
 {
-    private const int Riches = 5000;
+    private const int Riches = 50_000;
 
-    /// <summary>Whatever can be had for many diamonds, with the deals that its screens offer.</summary>
+    private static readonly ItemID[] Currencies = [ItemID.Coin, ItemID.Diamond];
+
+    /// <summary>Whatever can be had for much, with the deals that its screens offer.</summary>
     private static IEnumerable<(IPayData Thing, Deal Deal)> Dear =>
         from thing in Families.SelectMany(static family => family.IData).Concat(DataController.instance.SkateBoardMgr!.GetDataList().Cast<IPayData>())
         from reason in (DealReason[])[DealReason.Unlock, DealReason.Upgrade, DealReason.QuickUpgrade, DealReason.UnlockExtended]
         let deal = Deal.For(thing, reason)
-        where PayConfigManager.getPayConfig(deal.PriceId) is { priceInDiamond: >= PriceQuestion.Dear }
+        where PriceQuestion.IsDear(PayConfigManager.getPayConfig(deal.PriceId))
         select (thing, deal);
 
     private static IManager[] Families =>
@@ -28,8 +30,8 @@ public class PriceQuestionTests : GameTest
         Device.Language = language;
         Restart();
         GameSetup.StartServices();
-        ItemManager.instance.AddItem(ItemID.Diamond, Riches);
-        var (held, wrong, seen) = (Purse.Held(ItemID.Diamond), new List<string>(), new HashSet<string>());
+        Array.ForEach(Currencies, static currency => ItemManager.instance.AddItem(currency, Riches));
+        var (held, wrong, seen) = (Array.ConvertAll(Currencies, Purse.Held), new List<string>(), new HashSet<string>());
         foreach (var (thing, deal) in Dear)
         {
             bool? answer = null;
@@ -47,7 +49,7 @@ public class PriceQuestionTests : GameTest
             Assert.Equal(false, answer);
         }
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));
-        Assert.Equal(held, Purse.Held(ItemID.Diamond));
+        Assert.Equal(held, Array.ConvertAll(Currencies, Purse.Held));
         Assert.InRange(seen.Count, 30, 100);
     }
 }

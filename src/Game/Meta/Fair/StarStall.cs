@@ -33,22 +33,27 @@ public abstract class StarStall : AutoFitLanguage
     /// <summary>What there is in place of the prize; null for nothing.</summary>
     protected abstract int? OtherPrize { get; }
 
-    /// <summary>Another prize, whose stars are as they were left.</summary>
+    /// <summary>Another prize, whose stars are as they were left. It is shown large first, with what the coins are for.</summary>
     public void OnRefreshClick()
     {
         if (!CanRefresh)
         {
             return;
         }
-        using var together = Settings.Together();
-        if (ItemManager.instance.UseItem(ItemID.Coin, RefreshCostNum))
-        {
-            Exchange();
-        }
-        else
+        if (Purse.Held(ItemID.Coin) < RefreshCostNum)
         {
             RefreshOffer.Get<HeadShake>()?.Play();
+            return;
         }
+        var prize = ItemManager.instance.GetItem(OtherPrize!.Value);
+        PriceQuestion.AskIn("FairAnotherPrize", prize.name, prize.PictureIn(0), (ItemID.Coin, RefreshCostNum), isWanted =>
+        {
+            using var together = Settings.Together();
+            if (isWanted && ItemManager.instance.UseItem(ItemID.Coin, RefreshCostNum))
+            {
+                Exchange();
+            }
+        });
     }
 
     public void ShakeScreen()

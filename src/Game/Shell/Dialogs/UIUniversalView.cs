@@ -33,9 +33,8 @@ public sealed class UIUniversalView : Component, IPreviewed
 
     public bool isInsuffToken { get; private set; }
 
-    /// <param name="cancel">Empty shows the free button. Only a shortfall of tokens and a question that costs show a button with this text.</param>
+    /// <param name="cancel">Empty shows the free button. Only a shortfall of tokens shows a button with this text.</param>
     /// <param name="callback">Hears the answer. An ordinary question stays open until its caller hides it.</param>
-    /// <param name="costs">Yes pays what the text names.</param>
     public static void Show(
         [Names<LangVersionItem>] string? tile,
         [Names<LangVersionItem>] string info,
@@ -43,8 +42,7 @@ public sealed class UIUniversalView : Component, IPreviewed
         [Names<LangVersionItem>] string ok,
         [Names<LangVersionItem>] string? cancel,
         CallBack_Void_B? callback,
-        [Names<LangVersionItem>] string? stringOther = null,
-        bool costs = false)
+        [Names<LangVersionItem>] string? stringOther = null)
     {
         if (Shortfall.NamedIn(info) is { } shortfall)
         {
@@ -54,7 +52,7 @@ public sealed class UIUniversalView : Component, IPreviewed
         var view = GameHelper.ShowPanelPoor<UIUniversalView>(c_name, UIManager.instance.GetTopPanelZ() + DepthMargin);
         (view.m_callback, view.isInsuffToken) = (callback, Shortfall.NamesToken(info));
         view.ShowTexts(tile, info, spriteName, stringOther);
-        view.ShowButtons(ok, cancel ?? "", costs);
+        view.ShowButtons(ok, cancel ?? "");
         s_callbackMusic?.Invoke();
     }
 
@@ -92,17 +90,14 @@ public sealed class UIUniversalView : Component, IPreviewed
         m_textInfoOther.Text = extra ?? "";
     }
 
-    private void ShowButtons(string ok, string cancel, bool costs)
+    private void ShowButtons(string ok, string cancel)
     {
         (m_labelOK.Text, m_labelCancel.Text) = (ok == "" ? "KeyOK" : ok, cancel == "" ? "KeyCancel" : cancel);
         m_freeButton.Active = cancel == "";
         m_freeButton.Require<Button>().OfferVideo(isOpen: true, "ShopWatch");
-        m_buttonOK.ShowToll(costs ? Toll.Price : Toll.On, "green");
-        m_buttonCancel.ShowToll(costs ? Toll.No : Toll.Free);
-        var hasCancel = isInsuffToken || costs;
-        m_buttonOK.Layout.Width = m_buttonCancel.Layout.Width * (hasCancel ? 1 : LoneButtonWidth);
-        m_buttonCancel.Owner.Active = hasCancel;
+        m_buttonOK.Layout.Width = m_buttonCancel.Layout.Width * (isInsuffToken ? 1 : LoneButtonWidth);
+        m_buttonCancel.Owner.Active = isInsuffToken;
         m_buttonCancel.Owner.LocalPosition = m_vec3Cancel.LocalPosition;
-        m_buttonOK.Owner.LocalPosition = Vector3.Lerp(m_vec3OK.LocalPosition, m_vec3Cancel.LocalPosition, hasCancel ? 0 : 0.5f);
+        m_buttonOK.Owner.LocalPosition = Vector3.Lerp(m_vec3OK.LocalPosition, m_vec3Cancel.LocalPosition, isInsuffToken ? 0 : 0.5f);
     }
 }

@@ -1,15 +1,11 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// Asks before many diamonds are spent, and shows what they bring. Only a card that is itself the question, with a no as large as its price,
-/// goes without.
+/// Asks before much is spent, and shows what it brings. Only a card that is itself the question, with a no as large as its price, goes without.
 /// </summary>
 public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
 {
     public const string c_name = "PriceQuestion";
-
-    /// <summary>What five minutes of play bring.</summary>
-    public const int Dear = 20;
 
     private const int DepthAboveTop = 1000;
     private const int PreviewDiamonds = 1000;
@@ -17,7 +13,7 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
     public Label Title = null!;
     public Image Picture = null!;
     public Label Words = null!;
-    public Label Price = null!;
+    public Button Buy = null!;
 
     /// <summary>Those that the player's own thing will have.</summary>
     public UILevelStar Stars = null!;
@@ -26,18 +22,21 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
     public UIPropertyBenefits Benefits = null!;
 
     private Action<bool>? answered;
-    private int price;
+    private (ItemID Item, int Amount) price;
+
+    /// <summary>What five minutes of play bring in diamonds, and the first friend's coins.</summary>
+    public static bool IsDear(PayConfigItem? price) => price?.Currency is (ItemID.Diamond, >= 20) or (ItemID.Coin, >= 2400);
 
     /// <summary>Answers at once where there is nothing to ask: the price is small, or can't be paid anyway.</summary>
     /// <param name="level">The one that is paid for, in whose form the card shows the thing.</param>
     /// <param name="facts">What the screen tells of a level beside the bonuses.</param>
     public static void Ask(IPayData data, int priceId, int level, Action<bool> answer, Func<int, IEnumerable<Benefit>>? facts = null)
     {
-        if (Open(priceId, answer) is { } question)
+        if (OpenIfDear(priceId, answer) is { } question)
         {
             var (thing, form, isGrowing) = (data.Iitem, GameHelper.getRebornCount(data, level), data.isGet());
             question.Name(thing.LocalName(form), thing.PictureIn(form));
-            question.AskFor(isGrowing ? "PriceQuestionGrow" : "PriceQuestion");
+            question.AskFor(isGrowing);
 
             // In another form they begin anew, which would look like a loss.
             question.Stars.Owner.Active = isGrowing && form == GameHelper.getRebornCount(data);
@@ -51,14 +50,22 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
     /// <summary>The same for what is used up.</summary>
     public static void AskAbout([Names<LangVersionItem>] string name, [Names<Sprite>] string picture, int priceId, Action<bool> answer)
     {
-        if (Open(priceId, answer) is { } question)
+        if (OpenIfDear(priceId, answer) is { } question)
         {
-            question.Name(name, picture);
-            question.AskFor("PriceQuestion");
-            question.Stars.Owner.Active = false;
-            question.Benefits.More = null;
-            question.Benefits.init(null, 0);
+            question.ShowThing(name, picture);
+            question.AskFor(isGrowing: false);
         }
+    }
+
+    /// <summary>Asks in words of its own, however small the price is, as the button that led here can't tell what it is for.</summary>
+    /// <param name="words">What is asked, with room for what stays of the currency.</param>
+    public static void AskIn(
+        [Names<LangVersionItem>] string words, [Names<LangVersionItem>] string name, [Names<Sprite>] string picture,
+        (ItemID Item, int Amount) price, Action<bool> answer)
+    {
+        var question = Open(price, answer);
+        question.ShowThing(name, picture);
+        question.Words.Text = GameHelper.Format(words, Purse.Held(price.Item) - price.Amount);
     }
 
     public void OnClickYes() => Answer(true);
@@ -72,16 +79,22 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
     }
 
     /// <summary>Null where there is nothing to ask.</summary>
-    private static PriceQuestion? Open(int priceId, Action<bool> answer)
+    private static PriceQuestion? OpenIfDear(int priceId, Action<bool> answer)
     {
-        if (PayConfigManager.getPayConfig(priceId) is not { priceInDiamond: >= Dear and var price } || Purse.Held(ItemID.Diamond) < price)
+        var price = PayConfigManager.getPayConfig(priceId);
+        if (!IsDear(price) || price!.Currency is not var (item, amount) || Purse.Held(item) < amount)
         {
             answer(true);
             return null;
         }
+        return Open((item, amount), answer);
+    }
+
+    private static PriceQuestion Open((ItemID Item, int Amount) price, Action<bool> answer)
+    {
         var question = GameHelper.ShowPanelPoor<PriceQuestion>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop);
         (question.price, question.answered) = (price, answer);
-        question.Price.SetNumber(price);
+        question.Buy.ShowPrice(price.Item, price.Amount);
         MusicManager.PlayOneShotUI("hint");
         return question;
     }
@@ -92,7 +105,24 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
         GameHelper.SetSpriteCustom(Picture, picture);
     }
 
-    private void AskFor([Names<LangVersionItem>] string words) => Words.Text = GameHelper.Format(words, Purse.Held(ItemID.Diamond) - price);
+    /// <summary>One that gives no bonuses.</summary>
+    private void ShowThing(string name, string picture)
+    {
+        Name(name, picture);
+        Stars.Owner.Active = false;
+        Benefits.More = null;
+        Benefits.init(null, 0);
+    }
+
+    private void AskFor(bool isGrowing) => Words.Text = GameHelper.Format(
+        (isGrowing, price.Item) switch
+        {
+            (true, ItemID.Coin) => "PriceQuestionGrowCoins",
+            (true, _) => "PriceQuestionGrow",
+            (false, ItemID.Coin) => "PriceQuestionCoins",
+            _ => "PriceQuestion",
+        },
+        Purse.Held(price.Item) - price.Amount);
 
     private void Answer(bool isYes)
     {

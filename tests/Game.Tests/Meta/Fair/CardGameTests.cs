@@ -93,7 +93,7 @@ public class CardGameTests : HubTest
         Begin(tickets: 1, chances: "49,49,49");
         PlayerUtils.Save("GuessManager.0", 2);
         var first = Game.id;
-        Play("press Refresh; press Refresh; wait 1.5");
+        Play("press Refresh; press OK; press Refresh; wait 1.5");
         Assert.NotEqual(first, Game.id);
         Assert.Equal((1950, 0), (Coins, Manager.StarsOf(Game)));
         Assert.Equal(2, Manager.StarsOf(Manager.guessConfigList[first]));
@@ -104,7 +104,7 @@ public class CardGameTests : HubTest
     {
         Begin(tickets: 1, chances: "100,100,100");
         PlayerUtils.Save("GuessManager.0", 2);
-        Play("press Refresh; wait 0.1");
+        Play("press Refresh; press OK; wait 0.1");
         Panel.OnStartClick();
         Panel.OnBigClick();
         Run(1.5f);

@@ -153,7 +153,7 @@ public class StarWheelTests : HubTest
         for (var coins = Coins - 50; coins >= 1800; coins -= 50)
         {
             var shown = Panel.Other.Sprite;
-            Play("press Refresh; wait 1.5");
+            Play("press Refresh; press OK; wait 1.5");
             Assert.Equal((coins, shown, true), (Coins, Panel.m_RewardInfo.RewardItem.Sprite, Manager.Wheel!.IsSingle));
         }
 

@@ -115,7 +115,7 @@ public class ShelfTests : HubTest
         Assert.True(Companions.getCompanionByItemID(first)!.isGet());
         Assert.Equal(100, Companions.getCurrentFighting());
 
-        Play("press Next; wait 0.3; press Buy; wait 2; press Next; wait 0.3; press Buy; wait 2");
+        Play("press Next; wait 0.3; press Buy; press OK; wait 2; press Next; wait 0.3; press Buy; press OK; wait 2");
         Assert.Equal(300, Companions.getCurrentFighting());
         Play("press Seat1; wait 0.3; press Carry; wait 0.3");
         ItemManager.instance.AddItem(first, 1); // from a pack with somebody new, who rests goes on resting
@@ -137,23 +137,25 @@ public class ShelfTests : HubTest
         while (strength.Next.Owner.Active)
         {
             var (before, told) = (Companions.getCurrentFighting(), int.Parse(strength.Next.Text));
-            Play("press Buy; wait 2");
+            Buy();
+            Play("wait 2");
             Assert.True(told > before);
             Assert.Equal(told, Companions.getCurrentFighting());
         }
         Assert.Equal(5, ItemManager.instance.GetItem(Baker).Level);
     }
 
-    /// <summary>The same button sells the upgrade next.</summary>
+    /// <summary>The first opens the question, and the second says no.</summary>
     [Fact]
-    public void ADoublePressOnUnlockBuysNoUpgrade()
+    public void ADoublePressOnUnlockBuysNothing()
     {
         OpenHub();
         Give(ItemID.Coin, 30000);
         UICompanionMain.Show(null);
-        Play("press Seat1; wait 1; tap 420 135; wait 0.7; tap 420 135; wait 2");
-        var bought = Assert.Single(Companions.IData, static companion => companion.isGet());
-        Assert.Equal(1, bought.Iitem.Level);
+        Play("wait 1; tap 420 135; wait 0.7");
+        Assert.Equal(PriceQuestion.c_name, TopPanel);
+        Play("tap 420 135; wait 2");
+        Assert.DoesNotContain(Companions.IData, static companion => companion.isGet());
     }
 
     [Fact]

@@ -87,7 +87,7 @@ public class UpgradeScreenTests : HubTest
 
         Play("key Right; wait 0.1; key Right");
         Assert.False(CanPress("Buy"));
-        Play("key Up; wait 0.1; key Enter; wait 2; key Enter; wait 0.5");
+        Play("key Up; wait 0.1; key Enter; wait 1; key Up; wait 0.1; key Enter; wait 2; key Enter; wait 0.5");
         Assert.Equal((true, 0, true), (Owns(Bo), Coins, CanPress("Buy")));
 
         Play("key Enter; wait 0.1");
@@ -109,7 +109,7 @@ public class UpgradeScreenTests : HubTest
         Assert.False(Hub.Guide._pointer.IsVisible);
         Give(ItemID.Coin, 3000 - Coins);
         Hub.Guide.OnRefreshTutorial();
-        Play("press Next; wait 1; press Next; wait 1; press Unlock; press Hooray; wait 1; press Next; wait 1");
+        Play("press Next; wait 1; press Next; wait 1; press Unlock; press OK; press Hooray; wait 1; press Next; wait 1");
         Assert.Equal("Upgrades", TutorialPointer.Target?.Name);
 
         Play("press Upgrades");

@@ -56,7 +56,7 @@ public class PetScreenTests : HubTest
         Give(ItemID.Coin, 3000);
         Give(ItemID.Suipian2, 2);
         UIPet.Show(null, 1);
-        Play("wait 0.5; press Buy; until UIUnlocked; wait 3; key Enter; wait 1");
+        Play("wait 0.5; press Buy; press OK; until UIUnlocked; wait 3; key Enter; wait 1");
         Assert.Equal((true, Bobble), (First.isGet(), PetManager.instance.ICurrentID));
 
         Play("press Rest/Step; wait 1.5");
@@ -80,7 +80,7 @@ public class PetScreenTests : HubTest
         Give(ItemID.Diamond, 500);
         var diamonds = Purse.Held(ItemID.Diamond);
         UIPet.Show(null, 1);
-        Play("wait 1; press Buy; until UIUnlocked; wait 3; press Hooray");
+        Play("wait 1; press Buy; press OK; until UIUnlocked; wait 3; press Hooray");
         Play(string.Concat(Enumerable.Repeat("wait 0.4; tap 360 135; ", 6)));
         Assert.Equal((true, UIPet.c_name, diamonds), (First.isGet(), TopPanel, Purse.Held(ItemID.Diamond)));
 

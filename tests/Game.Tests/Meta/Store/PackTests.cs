@@ -42,6 +42,7 @@ public class PackTests : GameTest
 
             UIPackageBasic.Show(panel);
             UIPackageBasic.instance!.OnClickBuy();
+            PriceQuestion.instance!.OnClickYes();
 
             Assert.True(pack.isGet(), $"{panel} is still for sale");
             Assert.All(pack.listItemReward.Zip(before),
@@ -62,6 +63,7 @@ public class PackTests : GameTest
         Assert.True(PackPart.IsNew(PackageManager.instance.getPackConfigByItemID((int)OfferPanel.UIPackageWaistBand)!.listItemReward[0]));
 
         UIPackageBasic.instance!.OnClickBuy();
+        PriceQuestion.instance!.OnClickYes();
         Assert.Equal(6, Items.GetItem(Thrower).Level);
         var show = World.All<UIUnlocked>().Single();
         Assert.Equal("Comet Sling", show.Name.ShownText);

@@ -225,7 +225,7 @@ public class CollectionTests : HubTest
         var thrower = EquipmentManage.instance.getEquipmentByIndex(4)!;
         ItemManager.instance.AddItem(thrower.equipmentID, 1);
         Give(ItemID.Coin, 25000);
-        Play("press Next; press HeroOffer; wait 1; press Buy; wait 2");
+        Play("press Next; press HeroOffer; wait 1; press Buy; press OK; wait 2");
         Assert.True(thrower.roleAttr!.isGet());
         Assert.False(CanPress("HeroOffer"));
     }

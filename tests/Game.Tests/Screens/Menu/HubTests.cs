@@ -168,7 +168,7 @@ public class HubTests : HubTest
     }
 
     [Theory]
-    [InlineData("press Unlock")]
+    [InlineData("press Unlock; press OK")]
     [InlineData("key Enter; wait 0.5; key Down; key Enter")]
     public void AHeroIsPaidOnceAndThenRuns(string buy)
     {

@@ -28,7 +28,6 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
     public LTAnimation DeFenQingLingObj = null!;
 
     public GuessRewardInfo m_RewardInfo = new();
-    public GuessDaiBiInfo m_CostInfo = new();
     public GuessDaiBiInfo m_TopInfo = new();
     public GuessAlertPanel m_AlertPanel = new();
     public GuessWinPanel m_BigWinPanel = new();
@@ -295,8 +294,6 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
             ImageUtil.SetSprite(picture, prize.PictureIn(0));
         }
 
-        ImageUtil.SetSprite(m_CostInfo.daibi_sprite, Items.GetItem(Game.use_itemid).spriteName);
-        m_CostInfo.daibi_num.SetNumber(Game.use_itemnum);
         ShowHoldings();
         m_AlertPanel.AlertPanelObj.Active = m_BigWinPanel.BigWinPanelObj.Active = false;
         m_AlertPanel.ContinueNum.SetNumber(Game.coutinue_itemnum);

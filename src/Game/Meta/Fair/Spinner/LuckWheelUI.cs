@@ -20,6 +20,10 @@ public sealed class LuckWheelUI : AutoFitLanguage, IPreviewed
 
     private const int PegNotes = 4;
 
+    /// <summary>A free spin lies where the way out is found at other times. One for a video lies above that, so that nobody begins it by tapping on.</summary>
+    private static readonly Vector2 FreePlace = new(0, -558);
+    private static readonly Vector2 FilmPlace = new(0, -424);
+
     /// <summary>Any faster, and the ticks of the pegs are a buzz.</summary>
     private const float TickSeconds = 1 / 16f;
 
@@ -31,6 +35,7 @@ public sealed class LuckWheelUI : AutoFitLanguage, IPreviewed
     public List<Image> rewardLst = [];
     public List<Label> textLst = [];
     public Button niddleButton = null!;
+    public Button Decline = null!;
     public List<Label> Odds = [];
     public List<Image> OddsIcons = [];
     public List<Label> OddsCounts = [];
@@ -137,6 +142,10 @@ public sealed class LuckWheelUI : AutoFitLanguage, IPreviewed
         TimesDec.Text = isOver ? "LuckyWheelTimesLimited" : "LuckyWheelTimes";
         TimesLimit.Text = isOver ? "" : $"{LuckWheelManager.LuckWheelTimeLimit - DataController.instance.TodayLottertTimes}";
         niddleButton.OfferVideo(!isOver && UniversalVideoManager.isAdsOpen(CommonVideoType.LuckyWheel), "LuckyWheelSpin", CommonVideoType.LuckyWheel);
+        var isFree = niddleButton.Toll == Toll.Gift;
+        niddleButton.Layout.At = isFree ? FreePlace : FilmPlace;
+        Decline.Owner.Active = !isFree;
+        Decline.DressWayOn(refuses: !isOver);
     }
 
     private void OnStart()

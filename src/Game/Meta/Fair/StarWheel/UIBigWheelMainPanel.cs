@@ -6,6 +6,11 @@ public sealed class UIBigWheelMainPanel : StarStall, IPreviewed
     public const string Name = "UIBigWheelMainPanel";
 
     private const int Depth = 1500;
+
+    /// <summary>The free spin lies below its rule. One that costs lies above it, so that nobody pays who taps on.</summary>
+    private static readonly (Vector2 Button, Vector2 Rule) FreePlaces = (new(0, -558), new(0, -424));
+    private static readonly (Vector2 Button, Vector2 Rule) PaidPlaces = (new(0, -424), new(0, -558));
+
     private const float LandingSeconds = 2;
 
     /// <summary>When no star comes.</summary>
@@ -381,6 +386,7 @@ public sealed class UIBigWheelMainPanel : StarStall, IPreviewed
     {
         var isWon = Chosen.IsWon;
         price = Manager.Price(thisTimeNeedFree);
+        (StartButtonObj.Layout.At, Rule.Owner.Parent!.Layout().At) = price.Count == 0 ? FreePlaces : PaidPlaces;
         var isToken = price.itemId is not ((int)ItemID.Coin or (int)ItemID.Diamond);
         m_CostInfo.Show(price, isToken);
         StartButtonObj.Tell((ItemID)price.itemId, price.Count);

@@ -60,10 +60,14 @@ public sealed class UICompanionMain : CollectionScreen
         }
         else
         {
-            var price = PayConfigManager.Describe(Shown.getPayConfigIDUnlock());
-            UIUniversalView.Show(
-                "解锁伙伴", "是否解锁该伙伴", Shown.Iitem.spriteName, "是", "否", OnOffered,
-                stringOther: GameHelper.Format("KeyRelayBuyRole", Shown.Iitem.LocalName(), price), costs: true);
+            GameHelper.AskAndPay(Shown, Deal.For(Shown, DealReason.Unlock), paid =>
+            {
+                if (paid)
+                {
+                    Board.Celebration.Play();
+                    Redraw();
+                }
+            });
         }
     }
 
@@ -143,21 +147,5 @@ public sealed class UICompanionMain : CollectionScreen
             (change > 0 ? m_up : m_down).init(m_IlastFighting, Math.Abs(change));
         }
         m_IlastFighting = fighting;
-    }
-
-    private void OnOffered(bool isWanted)
-    {
-        GameHelper.HidePanelPoor(UIUniversalView.c_name);
-        if (isWanted)
-        {
-            GameHelper.dealPay(Shown, DealReason.Unlock, paid =>
-            {
-                if (paid)
-                {
-                    Board.Celebration.Play();
-                    Redraw();
-                }
-            });
-        }
     }
 }
