@@ -50,6 +50,7 @@ public abstract class GameTest : EngineTest
         while (UniversalVideoManager.isAdsOpen(position))
         {
             AdHelper.AddAdPlayedTimesToDayAtPosition((int)position);
+            UniversalVideoManager.SetADPosFreeCount((int)position, UniversalVideoManager.GetADPosFreeCount((int)position) + 1);
         }
     }
 

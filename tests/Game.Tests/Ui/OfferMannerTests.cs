@@ -170,7 +170,7 @@ public class OfferMannerTests : GameTest
         {
             yield return $"{button.Owner.Path} shows what it takes, but wasn't told";
         }
-        if (labels.Exists(static label => label.ShownText == GameHelper.GetStrByKey("RunNoThanks")) != (button.Face?.Ramp == "rose"))
+        if ((button.Toll == Toll.No || labels.Exists(static label => label.ShownText == GameHelper.GetStrByKey("RunNoThanks"))) != (button.Face?.Ramp == "rose"))
         {
             yield return $"{button.Owner.Path} doesn't look like what it says: only a no is rose";
         }

@@ -63,7 +63,7 @@ public static class ButtonLooks
             button.Interactable = isOpen;
             if (isOpen)
             {
-                button.Dress(FilmSign.TollAt(position), FilmSign.WordsAt(position, text), FilmSign.PictureAt(position), FilmRamp);
+                button.Dress(FilmSign.TollAt(position), FilmSign.WordsAt(position, text), FilmSign.PictureAt(position));
             }
             else
             {

@@ -50,12 +50,16 @@ public sealed class FilmSign : Component
     private void Refresh()
     {
         asksForVideo = !IsGiftAt(Position);
-        Owner.GetInParents<Button>()?.Tell(TollAt(Position));
         var picture = Sprite.Find(PictureAt(Position));
         Owner.Get<Image>()?.Sprite = picture;
         if (Owner.Get<Label>() is { } label)
         {
             (label.Text, label.Icon) = (WordsAt(Position, words), label.Icon is null ? null : picture);
+            Owner.GetInParents<Button>()?.ShowToll(TollAt(Position));
+        }
+        else
+        {
+            Owner.GetInParents<Button>()?.Tell(TollAt(Position));
         }
     }
 }

@@ -49,7 +49,7 @@ public sealed class StoreItemUI : Component
             return;
         }
 
-        VideoCourse.Play(offer.Position, offer.Watched, offer.VideosNeeded, wasWatched =>
+        VideoCourse.Play(offer.Position, offer.Next, offer.VideosNeeded, wasWatched =>
         {
             if (wasWatched)
             {
@@ -62,6 +62,7 @@ public sealed class StoreItemUI : Component
                 }
             }
             Refresh();
+            StoreUI.instance!.RefreshWayOn();
         });
     }
 
@@ -69,8 +70,9 @@ public sealed class StoreItemUI : Component
     {
         var (watched, needed) = item.Offer is { } offer ? (offer.Watched, offer.VideosNeeded) : (0, 0);
         var isOpen = watched < needed;
-        Videos.init(watched, maxLevel: needed);
-        Condition.Text = needed > 0 && !UniversalVideoManager.IsSparingVideos ? VideoCourse.Words(watched, needed) : "";
+        var isGift = item.Offer is { IsGift: true };
+        Videos.init(watched, maxLevel: isGift ? 0 : needed);
+        Condition.Text = needed > 0 && !isGift ? VideoCourse.Words(watched, needed) : "";
         Shine.Active = isOpen;
         Taken.Active = !isOpen;
         Watch.OfferVideo(item.Offer is { CanBeWatched: true }, "ShopWatch");

@@ -14,6 +14,8 @@ public sealed class StoreUI : Panel<StoreUI>, IPreviewed
     /// <summary>Speaks of videos, and is away in the days without them.</summary>
     public SceneObject Lead = null!;
 
+    public Button Leave = null!;
+
     public UIPositionPoint m_positonPoint = null!;
 
     /// <summary>The arrows, away while there is one page.</summary>
@@ -42,6 +44,9 @@ public sealed class StoreUI : Panel<StoreUI>, IPreviewed
     /// <summary>Whether a press in the shop can still earn something today.</summary>
     public static bool HasOffers() => VideoOffer.All.Exists(offer => offer.CanBeWatched);
 
+    /// <summary>Only a video is refused.</summary>
+    public void RefreshWayOn() => Leave.DressWayOn(refuses: !UniversalVideoManager.IsSparingVideos && HasOffers());
+
     public void OnClickPrevious() => Refresh((m_index + Pages - 1) % Pages);
 
     public void OnClickNext() => Refresh((m_index + 1) % Pages);
@@ -66,6 +71,7 @@ public sealed class StoreUI : Panel<StoreUI>, IPreviewed
             }
         }
         m_listObjectLeftRight.ForEach(arrow => arrow.Active = Pages > 1);
+        RefreshWayOn();
         m_positonPoint.Owner.Active = Pages > 1;
         m_positonPoint.init(page, Pages);
     }

@@ -19,6 +19,12 @@ public sealed record VideoOffer(
 
     public int Watched => Read(DataController.instance);
 
+    /// <summary>In the days without videos all comes at the first press.</summary>
+    public bool IsGift => UniversalVideoManager.IsSparingVideoAt((int)Position);
+
+    /// <summary>The video that the next press plays.</summary>
+    public int Next => IsGift ? VideosNeeded : Watched + 1;
+
     /// <summary>Until tomorrow.</summary>
     public bool IsUsedUp => Watched >= VideosNeeded;
 
@@ -34,7 +40,7 @@ public sealed record VideoOffer(
     public bool NoteVideo()
     {
         using var together = Settings.Together();
-        Write(DataController.instance, Watched + 1);
+        Write(DataController.instance, Next);
         if (Watched != VideosNeeded)
         {
             return false;

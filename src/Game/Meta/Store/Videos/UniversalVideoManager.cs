@@ -2,7 +2,7 @@ namespace Tumbleway.Game;
 
 /// <summary>
 /// The game's one entry to adverts: the cards that earn a reward, those that may come between two screens, and the banner. How often a
-/// position pays in a day stands in the adverts' configuration, and holds in a period without adverts too.
+/// position pays in a day stands in the adverts' configuration. It holds for the gifts of a period without adverts too, which use up no video.
 /// </summary>
 public static class UniversalVideoManager
 {
@@ -80,8 +80,9 @@ public static class UniversalVideoManager
         }
     }
 
-    /// <summary>Whether a video button may be offered at the position. Not when its videos of the day are used up.</summary>
-    public static bool isAdsOpen(int AdsPos) => AdsPos <= 0 && QorvOfflineSDKAPI.checkCanDisplayVideoEnter(AdsPos);
+    /// <summary>Whether a video button may be offered at the position. Not when its videos, or gifts, of the day are used up.</summary>
+    public static bool isAdsOpen(int AdsPos) =>
+        AdsPos <= 0 && (IsSparingVideoAt(AdsPos) ? HasGift(AdsPos) : QorvOfflineSDKAPI.checkCanDisplayVideoEnter(AdsPos));
 
     public static bool isAdsOpen(CommonVideoType pos) => isAdsOpen((int)pos);
 
@@ -126,24 +127,21 @@ public static class UniversalVideoManager
 
     private static bool HasFreeWatch(int pos) => !IsContainFreeLimit(pos) || CheckADPosFreeLimit(pos, out _);
 
+    private static bool HasGift(int pos) =>
+        HasFreeWatch(pos) && (PushDataManager.findConvertParam(pos) is not { PaysADay: var limit } || GetADPosFreeCount(pos) < limit);
+
     private static bool GrantWithoutVideo(int pos, int itemId, int itemCount)
     {
-        var isUsedUp = PushDataManager.findConvertParam(pos) is { IsUsedUp: true };
-        if (isUsedUp || !HasFreeWatch(pos))
+        if (!HasGift(pos))
         {
-            GameHelper.ShowRefusal(isUsedUp ? "KeyUIAlterT28" : "KeyUIAlterT26");
+            GameHelper.ShowRefusal("KeyUIAlterT26");
             return false;
         }
 
         using var together = Settings.Together();
-        AdHelper.AddAdPlayedTimesToDayAtPosition(pos);
+        SetADPosFreeCount(pos, GetADPosFreeCount(pos) + 1);
         Grant(itemId, itemCount, withTip: false);
         AddAdsCount(pos);
-        if (IsContainFreeLimit(pos))
-        {
-            SetADPosFreeCount(pos, GetADPosFreeCount(pos) + 1);
-        }
-
         return true;
     }
 

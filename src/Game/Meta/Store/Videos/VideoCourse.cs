@@ -9,16 +9,16 @@ public static class VideoCourse
     public static string Words(int watched, int needed) =>
         needed == 1 ? GameHelper.GetStrByKey("VideosOne") : GameHelper.Format("VideosMany", needed, Math.Min(watched, needed));
 
-    public static void Play(CommonVideoType position, int watched, int needed, CallBack_Void_B answer)
+    public static void Play(CommonVideoType position, int number, int needed, CallBack_Void_B answer)
     {
-        Running = (watched + 1, needed);
+        Running = (number, needed);
         UniversalVideoManager.PlayVideo(position, 0, 0, wasWatched =>
         {
             Running = null;
             answer(wasWatched);
-            if (wasWatched && watched + 1 < needed)
+            if (wasWatched && number < needed)
             {
-                GameHelper.ShowAlertTip(GameHelper.Format("VIPPlayAdsSuccessTip", needed - watched - 1));
+                GameHelper.ShowAlertTip(GameHelper.Format("VIPPlayAdsSuccessTip", needed - number));
             }
         });
     }

@@ -59,7 +59,7 @@ public sealed class UIPackageNewSubScription : Panel<UIPackageNewSubScription>, 
         }
 
         VideoCourse.Play(
-            CommonVideoType.VipOffer, Profile.GetVIPByAdsCount, ProfileTuning.GetVIPByAdsNeedCount, _ => RefreshVipBtnShow());
+            CommonVideoType.VipOffer, Profile.GetVIPByAdsCount + 1, ProfileTuning.GetVIPByAdsNeedCount, _ => RefreshVipBtnShow());
     }
 
     public void NewMonthlyOnclickCollect()
