@@ -12,6 +12,7 @@ public sealed class LineUp : Element
     public float Gap { get; set; } = 8;
 
     /// <summary>Between the lines of a grid; as <see cref="Gap"/> if it isn't set.</summary>
+    [Authored]
     public float LineGap
     {
         get => lineGap ?? Gap;
