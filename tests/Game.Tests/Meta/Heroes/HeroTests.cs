@@ -47,11 +47,11 @@ public class HeroTests : GameTest
     {
         ModelLevelReward Gift() => ModelLevelRewardManage.instance.getRewardByLevel(1)!;
         Gift().getReward();
-        Assert.Equal((10, 0), (Items.GetItem(HeroFragments).Count, Items.GetItem(ItemID.Suipian1).Count));
+        Assert.Equal((5, 0), (Items.GetItem(HeroFragments).Count, Items.GetItem(ItemID.Suipian1).Count));
 
         Items.AddItem(Luma, 1);
         Gift().getReward();
-        Assert.Equal((10, 2), (Items.GetItem(HeroFragments).Count, Items.GetItem(ItemID.Suipian1).Count));
+        Assert.Equal((5, 1), (Items.GetItem(HeroFragments).Count, Items.GetItem(ItemID.Suipian1).Count));
     }
 
     [Fact]

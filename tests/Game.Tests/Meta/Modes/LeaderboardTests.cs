@@ -81,7 +81,7 @@ public class LeaderboardTests : HubTest
         Play("key Enter; wait 0.5");
         Assert.Equal((UIRank.c_name, true), (TopPanel, UIChangeNameP.IsNamed));
         Play("key Escape; wait 0.5");
-        Assert.Equal((UIMain.c_name, Nimba, Nimba), (TopPanel, Hub.Carousel.m_roleAttr.itemID, HeroOnStage));
+        Assert.Equal((UIMain.c_name, Pip, true), (TopPanel, HeroOnStage, RoleManager.instance.getRoleAttrsByItemID(Nimba)!.isGet()));
     }
 
     [Fact]

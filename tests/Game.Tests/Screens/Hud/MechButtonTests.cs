@@ -59,6 +59,11 @@ public class MechButtonTests : HudTest
             RunUntil(() => !Hero.ISMechaState, limit: 10);
             RunUntil(() => Hero.ISMechaState, limit: 24);
 
+            // Late in a run it rests as long as in any other.
+            DynamicData.RunTime = 600;
+            RunUntil(() => !Hero.ISMechaState, limit: 25);
+            Assert.True(Button.m_time > 80);
+
             // Whatever is played next has the usual rides.
             LTUIInterface.instance.GotoMenuScene(MenuTarget.HubAfterPause);
             Assert.False(MechManage.IsMechRun);
