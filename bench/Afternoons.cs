@@ -59,11 +59,7 @@ public sealed class Afternoons(TextWriter story)
             day++;
             story.WriteLine($"Day {day}");
             PlayOneDay();
-            story.WriteLine(
-                $"  {runsToday.Count} runs of {runsToday.Select(run => run.Distance).DefaultIfEmpty().Average():0} m " +
-                $"and {runsToday.Select(run => run.Coins).DefaultIfEmpty().Average():0} coins, {string.Join(", ", runsToday.Select(run => run.Score))} points, place {DataController.instance.CurMyRankIndex}; " +
-                $"{ItemManager.instance.GetItem(ItemID.Coin).Count} coins and " +
-                $"{ItemManager.instance.GetItem(ItemID.Diamond).Count} diamonds left{LumaPieces}");
+            TellDay();
 
             (morning, dayStart) = (morning.AddDays(1), Clock.RealTime);
             OpenAnew(DataController.instance);
@@ -155,6 +151,16 @@ public sealed class Afternoons(TextWriter story)
                 TellPurchases();
             }
         }
+    }
+
+    private void TellDay()
+    {
+        var runs = runsToday.DefaultIfEmpty().ToList();
+        var items = ItemManager.instance;
+        story.WriteLine(
+            $"  {runsToday.Count} runs of {runs.Average(run => run.Distance):0} m and {runs.Average(run => run.Coins):0} coins, " +
+            $"{string.Join(", ", runsToday.Select(run => run.Score))} points, place {DataController.instance.CurMyRankIndex}; " +
+            $"{items.GetItem(ItemID.Coin).Count} coins and {items.GetItem(ItemID.Diamond).Count} diamonds left{LumaPieces}");
     }
 
     private void TellPurchases()

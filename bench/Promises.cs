@@ -16,6 +16,10 @@ public sealed class Promises(
 
     private const int LeastDaysForEverything = 42;
     private const int MostEmptyDays = 2;
+
+    /// <summary>Much that comes only once comes in the first days, so that they say little about an average one.</summary>
+    private const int DaysOfPresents = 14;
+
     private const int MostCoinsInMenus = 15_000;
     private const int MostDiamondsInMenus = 150;
 
@@ -55,16 +59,22 @@ public sealed class Promises(
             (Hold(firstUpgrade is >= 1 and <= 3), $"the first upgrade earned, within three runs: after {firstUpgrade}"),
             (Hold(secondHero is 1), $"a second hero on the first day: on day {secondHero}"),
             (Timely(LongestWait, 0, MostEmptyDays), $"at most {MostEmptyDays} days in a row without something new: {LongestWait}"),
-            (Hold(richSources is []), $"no source pays over twice its line: {string.Join(", ", richSources)}"),
             (Hold(hourInMenus is (<= MostCoinsInMenus, <= MostDiamondsInMenus)),
-                $"an hour in the menus brings at most {MostCoinsInMenus} coins and {MostDiamondsInMenus} diamonds: {hourInMenus.Coins} and {hourInMenus.Diamonds}"),
+                $"an hour in the menus brings at most {MostCoinsInMenus} coins and {MostDiamondsInMenus} diamonds: "
+                    + $"{hourInMenus.Coins} and {hourInMenus.Diamonds}"),
         ];
+        if (daysPlayed >= DaysOfPresents)
+        {
+            promises.Add((Hold(richSources is []), $"no source pays over twice its line: {string.Join(", ", richSources)}"));
+        }
         foreach (var (shelf, from, to) in FirstTimes)
         {
             var day = gains.FirstOrDefault(gain => gain.Shelf == shelf)?.Day;
             if (day is not null || daysPlayed >= to)
             {
-                promises.Add((Timely(day ?? int.MaxValue, from, to), $"the first of {shelf} on days {from} to {to}: {(day is null ? "not yet" : $"on day {day}")}"));
+                promises.Add((
+                    Timely(day ?? int.MaxValue, from, to),
+                    $"the first of {shelf} on days {from} to {to}: {(day is null ? "not yet" : $"on day {day}")}"));
             }
         }
         if (ownsEverything || daysPlayed >= DaysForEverything)
