@@ -227,10 +227,11 @@ public sealed class AlertTips : Component
     private void Raise(string tip, float seconds)
     {
         var panel = UIManager.instance.GetTopPanel();
-        var height = Owner.LocalPosition.Y;
+        var lift = panel?.Get<TipRoom>()?.Lift ?? 0;
+        var height = Owner.LocalPosition.Y + lift;
         var (bottom, top) = (height + defaultFromPos.Y - RowHeight / 2f, height + defaultTopPos.Y + RowHeight / 2f);
         var way = Signboard.WayRound(panel, bottom, top);
-        var detour = Vector3.UnitY * way;
+        var detour = Vector3.UnitY * (lift + way);
         var isBoardBelow = Signboard.WayRound(panel, bottom + way - RowHeight, bottom + way) != 0;
         ShowAlertTip(
             tip, delayTime: -1, seconds, defaultFromPos + detour, defaultTopPos + detour, defaultEndPos + detour, stacksUp: isBoardBelow);

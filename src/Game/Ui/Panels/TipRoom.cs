@@ -1,7 +1,10 @@
 namespace Tumbleway.Game;
 
-/// <summary>On a panel with buttons on both sides: so much room is there for a tip between them.</summary>
+/// <summary>On a panel with buttons on both sides and somebody in the middle: where there is room for tips.</summary>
 public sealed class TipRoom : Component
 {
     public float Width = UIAlertItem.MostWidth;
+
+    /// <summary>So much higher than elsewhere they rest.</summary>
+    public float Lift;
 }

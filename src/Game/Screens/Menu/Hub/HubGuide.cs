@@ -95,7 +95,7 @@ public sealed class HubGuide : Component
         this.CallAfter(WordsDelay, Tell);
     }
 
-    /// <summary>Greets on a new day, and says what the hand points at.</summary>
+    /// <summary>Greets on a new day, and says what the hand points at; of a gift only once.</summary>
     private void Tell()
     {
         owesWords = !IsInView;
@@ -104,7 +104,8 @@ public sealed class HubGuide : Component
             return;
         }
         var greeting = DayGreeting.Take();
-        var (words, picture) = _pointer.IsVisible && told?.News is { } news ? news : ("", "calendar");
+        var isNew = greeting is not null || !seenGifts.Contains(told?.Name ?? "");
+        var (words, picture) = _pointer.IsVisible && isNew && told?.News is { } news ? news : ("", "calendar");
         var lines = string.Join('\n', new[] { greeting, words }.Where(static line => !string.IsNullOrEmpty(line)));
         if (lines != "")
         {
