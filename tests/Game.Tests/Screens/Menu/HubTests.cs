@@ -113,11 +113,11 @@ public class HubTests : HubTest
         Play("key Right; wait 0.5");
         Assert.Equal("Meet Luma", Hub.Carousel.StartButton.Owner.GetInChildren<Label>()!.ShownText);
         Play("key Enter; wait 1");
-        Assert.Equal(UIMainBuyRole.c_name, TopPanel);
+        Assert.Equal(UIMainFragment.c_name, TopPanel);
 
         // Nobody who wanted to meet a friend sets off with another one.
         Play("key Enter; wait 3; key Enter; wait 1");
-        Assert.Equal((UIMain.c_name, false, Pip), (TopPanel, Master.IsGameRun, HeroOnStage));
+        Assert.Equal((UIMain.c_name, false, Pip), (TopPanel, Master.IsGameRun, Roles.ICurrentID));
     }
 
     /// <summary>The way to a locked friend leads past others, who aren't meant.</summary>

@@ -69,9 +69,9 @@ public sealed class UIWing : CollectionScreen
                 base.OnClickBuy();
             }
         }
-        else if (EarnedHero.Of(Wearer) is { } earned)
+        else if (EarnedHero.Of(Wearer) is not null)
         {
-            earned.Show(Redraw);
+            HeroSale.Unlock(Wearer, Redraw);
         }
         else if (!Shown.isGet())
         {

@@ -100,7 +100,7 @@ public sealed class HeroSale : Component
         }
         else
         {
-            UIMainFragment.Show(role);
+            UIMainFragment.Show(role, bought);
         }
     }
 
@@ -120,6 +120,11 @@ public sealed class HeroSale : Component
         else if (roles.hasFreeRoleID() && roles.getRoleAttrsByItemID(roles.curFreeRoleID) is { } onTrial)
         {
             Hub.Carousel.TurnTo(onTrial.showIndex);
+        }
+        else if (Shown.isUseFragment)
+        {
+            // One card tells all of them, whichever button was pressed.
+            UIMainFragment.Show(Shown);
         }
         else
         {
@@ -157,14 +162,7 @@ public sealed class HeroSale : Component
         else if (isOK && EarnedHero.Of(Shown) is { } earned)
         {
             UIMainBuyRole.Hide();
-            if (earned.IsFound)
-            {
-                earned.Show(null);
-            }
-            else
-            {
-                Unlock(Shown);
-            }
+            earned.Show(null);
         }
         else if (isOK)
         {

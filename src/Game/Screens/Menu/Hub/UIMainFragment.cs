@@ -29,14 +29,17 @@ public sealed class UIMainFragment : Panel<UIMainFragment>, IPreviewed
     public MapItemUISpecial Rival = null!;
 
     private RoleAttr m_payData = null!;
+    private Action? whenWon;
 
     private PayConfigItem Price => PayConfigManager.getPayConfig(m_payData.getPayConfigIDUnlock())!;
 
-    public static void Show(RoleAttr role) => GameHelper.ShowPanelPoor<UIMainFragment>(c_name).init(role);
+    /// <param name="won">Called if the hero has joined by the time the card closes.</param>
+    public static void Show(RoleAttr role, Action? won = null) =>
+        GameHelper.ShowPanelPoor<UIMainFragment>(c_name, UIManager.instance.GetTopPanelZ() + 1).init(role, won);
 
-    public void init(RoleAttr role)
+    public void init(RoleAttr role, Action? won)
     {
-        m_payData = role;
+        (m_payData, whenWon) = (role, won);
         Hero.Show(role.itemID);
         Name.Text = role.Iitem.name;
         Refresh();
@@ -80,12 +83,20 @@ public sealed class UIMainFragment : Panel<UIMainFragment>, IPreviewed
         EarnedHero.Of(m_payData)?.Show(null);
     }
 
-    public void OnClose() => GameHelper.HidePanelPoor(c_name);
+    public void OnClose()
+    {
+        GameHelper.HidePanelPoor(c_name);
+        (var callback, whenWon) = (whenWon, null);
+        if (m_payData.isGet())
+        {
+            callback?.Invoke();
+        }
+    }
 
     void IPreviewed.Preview()
     {
         Unfolding.ShowAll();
-        init(RoleManager.instance.getRoleAttr((int)ItemID.Role2)!);
+        init(RoleManager.instance.getRoleAttr((int)ItemID.Role2)!, null);
     }
 
     protected override void Activated()
