@@ -376,7 +376,7 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed
             && Sights.Find(sight => NameOf(sight) == latest.Door) is { Active: true } newcomer)
         {
             newcomer.GetInChildren<Hop>()?.Play();
-            GameHelper.ShowAlertTip(latest.Tells);
+            UIManager.instance.Tips.ShowNews(GameHelper.GetStrByKey(latest.Tells), "map", () => newcomer.GetInChildren<Button>()?.Press());
         }
     }
 }

@@ -5,10 +5,6 @@ public sealed class ButtonShipUI : Component
 {
     private const int Coins = 100;
 
-    // A press may also lead to the hero's upgrades: one in three does.
-    private const float UpgradesFrom = 0.333f;
-    private const float UpgradesTo = 0.666f;
-
     public Label m_labelTime = null!;
     public Group Ship = null!;
     public Hop Call = null!;
@@ -18,27 +14,19 @@ public sealed class ButtonShipUI : Component
 
     public void onClickButton()
     {
-        var hasCoins = TheShip.showReadyTime() == 0 && !TheShip.IsUnloaded;
-        if (hasCoins)
-        {
-            using (Settings.Together())
-            {
-                TheShip.IsUnloaded = true;
-                ItemManager.instance.AddItem(ItemID.Coin, Coins);
-            }
-            Burst.Play();
-            MusicManager.PlayOneShotUI("goalReward");
-            GameHelper.ShowGain((int)ItemID.Coin, Coins);
-        }
-        if (Chance.Range(0f, 1f) is >= UpgradesFrom and < UpgradesTo
-            && RoleManager.instance.getRoleAttrsByItemID(RoleManager.instance.ICurrentID) is { } hero)
-        {
-            UpgradeInGame.Show(hero, isGuid: false);
-        }
-        else if (!hasCoins)
+        if (TheShip.showReadyTime() > 0 || TheShip.IsUnloaded)
         {
             GameHelper.ShowRefusal("ShipOnItsWay");
+            return;
         }
+        using (Settings.Together())
+        {
+            TheShip.IsUnloaded = true;
+            ItemManager.instance.AddItem(ItemID.Coin, Coins);
+        }
+        Burst.Play();
+        MusicManager.PlayOneShotUI("goalReward");
+        GameHelper.ShowGain((int)ItemID.Coin, Coins);
         Refresh();
     }
 

@@ -1,8 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>
-/// A gift that comes by the clock. What is inside shows from the start; while it takes its time, a press shows packs that the player could buy, too.
-/// </summary>
+/// <summary>A gift that comes by the clock. What is inside shows from the start.</summary>
 public sealed class RewardTimeItemButton : Component
 {
     public int m_version = 1;
@@ -23,11 +21,6 @@ public sealed class RewardTimeItemButton : Component
     public List<SceneObject> m_listNotShow = [];
 
     public Confetti Burst = null!;
-
-    /// <summary>The packs, for a gift that offers any.</summary>
-    public GiftBubble? Offers;
-    public SceneObject? RoleOffer;
-    public SceneObject? OtherOffer;
 
     /// <summary>The gift that the button was given, if it doesn't show the one whose turn it is.</summary>
     private RewardTimeItem? m_rewardTimeItem;
@@ -51,47 +44,20 @@ public sealed class RewardTimeItemButton : Component
         {
             Burst.Play();
             Prizes.Tell(gift);
-            return;
         }
-        GameHelper.ShowRefusal("GiftNotYet");
-        if (Offers is not null && Unfolding.Has("Packs"))
+        else
         {
-            RoleOffer!.Active = IsOnSale(OfferPanel.UIPackageRole);
-            OtherOffer!.Active = IsOnSale(OfferPanel.UIPackageCompanion) || IsOnSale(OfferPanel.UIPackagePet);
-            if (RoleOffer.Active || OtherOffer.Active)
-            {
-                Offers.Show();
-            }
+            GameHelper.ShowRefusal("GiftNotYet");
         }
-    }
-
-    /// <summary>The companions' pack, with this gift beside it.</summary>
-    public void OnClickPackageCompanion() =>
-        UIPackageBasic.ShowCompanions(m_rewardTimeItem ?? Gifts.getRewardTimeItemByVersion(m_version), reward: null, level: 0);
-
-    public void OnClickPackageRole() => UIPackageBasic.Show(OfferPanel.UIPackageRole);
-
-    public void OnClickPackagePet() => UIPackageBasic.Show(OfferPanel.UIPackagePet);
-
-    /// <summary>The companions' or the pets' pack, whichever the player lacks.</summary>
-    public void OnClickActivity()
-    {
-        List<(OfferPanel Pack, Action Show)> packs = [(OfferPanel.UIPackageCompanion, OnClickPackageCompanion),
-            (OfferPanel.UIPackagePet, OnClickPackagePet)];
-        Chance.Pick(packs.FindAll(static offer => IsOnSale(offer.Pack)) is [_, ..] missing ? missing : packs).Show();
     }
 
     protected override void Activated()
     {
-        Offers?.Hide();
         Gifts.addListener(ShowNext);
         this.RefreshEvery(1, Refresh);
     }
 
     protected override void Deactivated() => Gifts.removeListener(ShowNext);
-
-    private static bool IsOnSale(OfferPanel pack) =>
-        PackageManager.instance.getPackConfigByItemID((int)pack) is { } record && GameHelper.isUnlockDontPay(record);
 
     private void ShowNext() => init(null);
 
