@@ -4,7 +4,10 @@ namespace Tumbleway.Game;
 public static class DayDraw
 {
     /// <summary>The choice stays for as long as it is among them, whatever else comes or goes.</summary>
-    public static T? Pick<T>(IEnumerable<T> choices) where T : IItemData => choices.MinBy(static choice => TurnOf(choice.Iitem.itemId));
+    public static T? Pick<T>(IEnumerable<T> choices) where T : IItemData => Pick(choices, static choice => choice.Iitem.itemId);
+
+    /// <inheritdoc cref="Pick{T}(IEnumerable{T})"/>
+    public static T? Pick<T>(IEnumerable<T> choices, Func<T, int> idOf) => choices.MinBy(choice => TurnOf(idOf(choice)));
 
     /// <summary>Each day brings another order.</summary>
     private static uint TurnOf(int id)

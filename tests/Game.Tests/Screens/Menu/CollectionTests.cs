@@ -78,7 +78,6 @@ public class CollectionTests : HubTest
         ItemManager.instance.AddItem((int)ItemIDCustom.Equip_Start, 1);
         Give(ItemID.Diamond, 200 - Diamonds);
         Open("throwers");
-        EquipmentUI.instance!.OnClickPreview(false);
         Assert.Equal(("Star Sling", true), (Board.Name.ShownText, CanPress("Quick")));
 
         Play("press Swap");
@@ -91,7 +90,7 @@ public class CollectionTests : HubTest
         Assert.Equal(("Comet Sling", true), (Board.Name.ShownText, CanPress("Quick")));
 
         Play("press Next; press Next; key Escape; wait 1");
-        Assert.Equal((UIMain.c_name, Bo), (TopPanel, HeroOnStage));
+        Assert.Equal((UIMain.c_name, Pip), (TopPanel, HeroOnStage));
     }
 
     [Fact]
@@ -101,7 +100,6 @@ public class CollectionTests : HubTest
         ItemManager.instance.AddItem((int)ItemIDCustom.Equip_Start, 1);
         Give(ItemID.Diamond, 200 - Diamonds);
         Open("throwers");
-        EquipmentUI.instance!.OnClickPreview(false);
         Play("press GreatTrick; wait 1; press Buy; wait 0.5; key Escape; wait 2");
         Assert.Equal((1, 0, "Comet Sling"), (GameHelper.getRebornCount(Screen.Shown), Diamonds, Board.Name.ShownText));
         var stand = UIModelShow.instance!.m_model0.getModel()!;

@@ -48,7 +48,7 @@ public sealed class UIBackpack : CollectionScreen
         UIModelShow.ShowBackground(ModelFamily.Backpack, null);
         var screen = GameHelper.ShowPanelPoor<UIBackpack>(c_name);
         screen.m_tweenVIP.Restart();
-        screen.Open(missing.Count > 0 ? Chance.Pick(missing) : Backpacks.ByItemID(Backpacks.ICurrentID), callback);
+        screen.Open(DayDraw.Pick(missing) ?? Backpacks.ByItemID(Backpacks.ICurrentID), callback);
     }
 
     public void OnClickToy(int index) => TurnTo(Backpacks.IData[index]);

@@ -26,11 +26,10 @@ public sealed class UICompanionMain : CollectionScreen
     /// <summary>Opens on somebody who is still to be won over, or else on the first.</summary>
     public static void Show(CallBack_Void? callback)
     {
-        var missing = Companions.IData.Where(companion => !companion.isGet()).ToList();
         UIModelShow.ShowBackground(ModelFamily.Companion, null);
         var screen = GameHelper.ShowPanelPoor<UICompanionMain>(c_name);
         screen.m_IlastFighting = Companions.getCurrentFighting();
-        screen.Open(missing.Count > 0 ? Chance.Pick(missing) : null, callback);
+        screen.Open(DayDraw.Pick(GameHelper.getListAvailableUnlock(Companions)), callback);
         screen.m_cardPrevious.init(null);
     }
 

@@ -8,8 +8,6 @@ public sealed class EquipmentUI : FormScreen
 {
     public const string Name = "EquipmentUI";
 
-    private const float PreviewProbability = 0.5f;
-
     /// <summary>The buttons of the two forms' tricks.</summary>
     public Button Skill = null!;
 
@@ -30,9 +28,7 @@ public sealed class EquipmentUI : FormScreen
     public static void Show(CallBack_Void? callback, EquipmentConfig? thrower)
     {
         UIModelShow.ShowBackground(ModelFamily.Equipment, null);
-        var screen = GameHelper.ShowPanelPoor<EquipmentUI>(Name);
-        screen.Open(thrower, callback ?? UIMain.ShowAgain);
-        screen.OnClickPreview(Chance.Happens(PreviewProbability));
+        GameHelper.ShowPanelPoor<EquipmentUI>(Name).Open(thrower, callback ?? UIMain.ShowAgain);
     }
 
     public void OnClickSkill() => ShowSkill(TypeEquipmentSkill.None);

@@ -32,7 +32,7 @@ public class UIStrenthen : SkillPanel
         var growth => (growth.Quick ?? growth.Next, null),
     };
 
-    /// <param name="data">Null for one drawn by chance.</param>
+    /// <param name="data">Null for the pet of the day.</param>
     /// <param name="callback">Hears true after an unlock, and false whenever the panel closes.</param>
     public static void Show(IPayData? data, PayPosCustom payPos, CallBack_Void_B? callback, bool other = false) =>
         GameHelper.ShowPanelPoor<UIStrenthen>(c_name).init(data, callback, other, payPos);
@@ -82,9 +82,8 @@ public class UIStrenthen : SkillPanel
     protected static IPayData getData()
     {
         var pets = PetManager.instance;
-        return GameHelper.getListAvailableUnlock(pets) is [_, ..] missing ? Chance.Pick(missing)
-            : GameHelper.getListAvailableUpgrade(pets) is [_, ..] growing ? Chance.Pick(growing)
-            : GameHelper.getDataCurrent(pets) ?? pets.IData[0];
+        return DayDraw.Pick(GameHelper.getListAvailableUnlock(pets)) ?? DayDraw.Pick(GameHelper.getListAvailableUpgrade(pets))
+            ?? GameHelper.getDataCurrent(pets) ?? pets.IData[0];
     }
 
     protected virtual void RefreshModel()

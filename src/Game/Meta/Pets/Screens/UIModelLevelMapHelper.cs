@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>Advertises a pet that the player hasn't got, another one each time it is shown.</summary>
+/// <summary>Advertises a pet that the player hasn't got, each day another one.</summary>
 public sealed class UIModelLevelMapHelper : Component
 {
     public UIModelHelper m_model = null!;
@@ -18,8 +18,7 @@ public sealed class UIModelLevelMapHelper : Component
 
     protected override void Activated()
     {
-        var missing = GameHelper.getListAvailableUnlock(PetManager.instance);
-        m_payData = missing.Count > 0 ? Chance.Pick(missing) : null;
+        m_payData = DayDraw.Pick(GameHelper.getListAvailableUnlock(PetManager.instance));
         Owner.Active = m_payData is not null;
         m_model.init(m_payData?.Iitem);
     }

@@ -5,9 +5,6 @@ public sealed class UIPackageHelper : Component
 {
     public OfferPanel m_itemID;
 
-    /// <summary>How likely it is drawn among others.</summary>
-    public float m_ratio = 1;
-
     /// <summary>The screen that holds it decides when it shows.</summary>
     public bool m_close;
 

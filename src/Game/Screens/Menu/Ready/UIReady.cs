@@ -184,10 +184,7 @@ public sealed class UIReady : Panel<UIReady>, IPreviewed
     public void RefreshPackage()
     {
         m_packageList.ForEach(static pack => pack.Owner.Active = false);
-        if (m_packageList.FindAll(static pack => pack.IsInviting) is [_, ..] open)
-        {
-            open[Chance.WeightedIndex(open, static pack => pack.m_ratio)].Owner.Active = true;
-        }
+        DayDraw.Pick(m_packageList.Where(static pack => pack.IsInviting), static pack => (int)pack.m_itemID)?.Owner.Active = true;
     }
 
     public void RefreshModel() => UIMain.Gameplay?.ShowMechModelUI();
