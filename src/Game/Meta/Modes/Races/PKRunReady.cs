@@ -37,9 +37,6 @@ public sealed class PKRunReady : AutoFitLanguage, IPreviewed
     /// <summary>The boosts.</summary>
     public SceneObject PropItemObj = null!;
 
-    /// <summary>Says before the first one what the second will cost.</summary>
-    public Label BoostRule = null!;
-
     public RaceBoostCard Energy = null!;
     public RaceBoostCard Board = null!;
     public Label CountDown = null!;
@@ -171,8 +168,6 @@ public sealed class PKRunReady : AutoFitLanguage, IPreviewed
     {
         Energy.Refresh(RaceBoosts.HasEnergy, isOtherTaken: RaceBoosts.HasBoard);
         Board.Refresh(RaceBoosts.HasBoard, isOtherTaken: RaceBoosts.HasEnergy);
-        BoostRule.Text = GameHelper.Format("RaceBoostRule", RaceBoosts.Price);
-        BoostRule.Owner.Parent!.Active = !RaceBoosts.HasEnergy && !RaceBoosts.HasBoard && UniversalVideoManager.isAdsOpen(CommonVideoType.RaceProps);
     }
 
     private IEnumerator<Wait> OnShowNpc()
