@@ -28,8 +28,7 @@ public sealed class LevelModelInterface : ModelLevelInterface
 
     public void BackToMenu() => UIMain.ShowAgain();
 
-    public void ShowUpgradeAll() =>
-        UpgradeInGame.Show(RoleManager.instance.getRoleAttr(RoleManager.instance.ICurrentID)!, isGuid: false);
+    public void ShowUpgradeAll() => UIGameResult.GradePushPlane();
 
     public bool DropBox() => DataController.instance.ShowDropBox(false);
 

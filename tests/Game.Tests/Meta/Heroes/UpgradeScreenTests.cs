@@ -90,7 +90,6 @@ public class UpgradeScreenTests : HubTest
         Play("key Up; wait 0.1; key Enter; wait 1; key Up; wait 0.1; key Enter; wait 2; key Enter; wait 0.5");
         Assert.Equal((true, 0, true), (Owns(Bo), Coins, CanPress("Buy")));
 
-        Play("key Enter; wait 0.1");
         GoByKeys("Next");
         Play("key Left; wait 0.1; key Left");
         Assert.Same(pip, Screen.Portrait.m_playerModel);

@@ -43,7 +43,7 @@ public sealed class ModelLevelPushHelper : Component
         (m_isRole, m_stringStart, m_callback) = (isRole, stringStart, callback);
 
         // A child's first level has nothing beside its start button.
-        Show(ModelLevelCompleteManager.LevelsPassed > 0 && Candidates() is [_, ..] candidates ? Chance.Pick(candidates) : null);
+        Show(ModelLevelCompleteManager.LevelsPassed > 0 ? DayDraw.Pick(Candidates()) : null);
     }
 
     /// <summary>Starts the level, with the player's hero who is shown.</summary>
@@ -61,7 +61,7 @@ public sealed class ModelLevelPushHelper : Component
 
     public void OnClickNextRole() => TurnTo(isNext: true);
 
-    /// <summary>A hero is asked about, and makes room for the player's own after a no.</summary>
+    /// <summary>A hero is asked about, and after a no makes room for the player's own, if there are several to choose from.</summary>
     public void OnClickUnlockPetEquipment()
     {
         if (Stranger is { } hero)
@@ -96,7 +96,7 @@ public sealed class ModelLevelPushHelper : Component
             else
             {
                 UIMainBuyRole.Hide();
-                Show(Hero);
+                Show(HeroSale.IsAlone ? null : Hero);
             }
         }, runOn: () =>
         {

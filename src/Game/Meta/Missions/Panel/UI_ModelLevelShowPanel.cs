@@ -34,6 +34,9 @@ public sealed class UI_ModelLevelShowPanel : Panel<UI_ModelLevelShowPanel>, IPre
 
     public SceneObject m_objectPushHelper = null!;
 
+    /// <summary>Shown as long as something can grow.</summary>
+    public SceneObject UpgradeButton = null!;
+
     /// <summary>Points at the start button of the very first level.</summary>
     public SceneObject m_guid = null!;
 
@@ -91,6 +94,7 @@ public sealed class UI_ModelLevelShowPanel : Panel<UI_ModelLevelShowPanel>, IPre
         }
         RefreshDrops();
         m_rewardVIP.init(levelInfo);
+        UpgradeButton.Active = UIGameResult.isCanPush();
         m_textPhysical.SetNumber(levelInfo.physicalConsumption);
         Stamina.Active = Unfolding.Has("MapStamina") || !PhysicalSystem.instance.Has(PhysicalSystem.instance.getPhysicalLimit() / 2);
         m_textPhysical.Owner.Active = Stamina.Active && m_callback is null

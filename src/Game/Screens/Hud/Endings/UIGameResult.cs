@@ -244,7 +244,7 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
         var mech = MechManage.instance.getMechByIndex(hero.showIndex);
         var pet = PetManager.instance.getPetAttributeByItemID(PetManager.instance.ICurrentID);
         return ((IPayData?[])[hero, mech, pet]).FirstOrDefault(own => own is not null && !GameHelper.isMaxLevel(own))
-            ?? (PetManager.instance.getNotBuyList() is [_, ..] pets ? PetManager.instance.getPetAttributeByItemID(Chance.Pick(pets)) : null);
+            ?? DayDraw.Pick(GameHelper.getListAvailableUnlock(PetManager.instance));
     }
 
     private void Follow(bool leadsHome)
