@@ -144,6 +144,25 @@ public sealed class PowerTests : PickupTest
         Assert.Equal("No flying on this stretch!", Powers.StartFly(5, FlightKind.Skill));
     }
 
+    [Fact]
+    public void TheSkyRoadEndsWhereFlyingDoesAndBeginsBehindIt()
+    {
+        Assert.True(Road.flyRewardRoad!.StartFly(60));
+        Run(2);
+        LayFlyTrigger(FlyTrigger.FlyType.禁止飞行);
+        RunUntil(() => !Hero.character.isFlyReward, limit: 3);
+        RunUntil(() => Hero.charCtrl.IsGrounded, limit: 4);
+
+        Assert.True(Road.flyRewardRoad.StartFly(5));
+        Run(2);
+        Assert.False(Hero.character.isFlyReward);
+        LayFlyTrigger(FlyTrigger.FlyType.恢复飞行);
+        RunUntil(() => Hero.character.isFlyReward, limit: 3);
+
+        void LayFlyTrigger(FlyTrigger.FlyType type) => new SceneObject().Add<FlyTrigger>().Deserialize(
+            new() { localPosition = Ahead(30), localScale = Vector3.One, colliderSize = new Vector3(40, 90, 2), type = (int)type });
+    }
+
     [Theory]
     [InlineData(SkillType.FLY_BY_ITEM, 0)]
     [InlineData(SkillType.FLY_BY_ITEM, 2)]

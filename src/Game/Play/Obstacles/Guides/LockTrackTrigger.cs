@@ -12,7 +12,8 @@ public sealed class LockTrackTrigger : Component
 
     protected override void ContactBegan(Shape other)
     {
-        if (other.Owner.Tag != Tags.Player || PlayerControl.Instance is not { } hero)
+        // High over the slide, the sky road goes on.
+        if (other.Owner.Tag != Tags.Player || PlayerControl.Instance is not { character.isFlyReward: false } hero)
         {
             return;
         }

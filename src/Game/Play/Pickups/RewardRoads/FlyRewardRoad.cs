@@ -55,7 +55,7 @@ public sealed class FlyRewardRoad : Component
         }
     }
 
-    /// <summary>In a tunnel the hero runs on and takes off behind it.</summary>
+    /// <summary>In a tunnel, or where nobody may fly, the hero runs on and takes off behind it.</summary>
     /// <returns>False while the hero flies or bounces.</returns>
     public bool StartFly(float duration)
     {
@@ -98,7 +98,7 @@ public sealed class FlyRewardRoad : Component
     private IEnumerable<Wait> Fly()
     {
         var hero = PlayerControl.Instance!;
-        while (HasRoofOverClimb(hero)
+        while (HasRoofOverClimb(hero) || hero.skillControl.isFlyClosed
             || hero.character is { isFly: true } or { isBounce: true } or { isTimeTravel: true } or { isChangeToMecha: true })
         {
             yield return Wait.Step;
@@ -163,7 +163,7 @@ public sealed class FlyRewardRoad : Component
             MovementBehaviour.MoveForward(probe, RoofProbeStep);
             isRoofed = probe.IsUnderRoof;
         }
-        return isRoofed || HasBridge(hero, place.curGround, within: hero.GetCurrentSpeed() * flyUpTime);
+        return isRoofed || HasBridge(hero, place.curGround, -CameraLag, hero.GetCurrentSpeed() * flyUpTime);
     }
 
     /// <summary>A flight that would end over a tunnel or a bridge goes on until it is past.</summary>
@@ -174,21 +174,23 @@ public sealed class FlyRewardRoad : Component
             return false;
         }
         probe.Clone(place);
-        MovementBehaviour.MoveForward(probe, hero.GetCurrentSpeed() * timeLeft);
+        var wayLeft = hero.GetCurrentSpeed() * timeLeft;
+        MovementBehaviour.MoveForward(probe, wayLeft);
         if (probe is { curGround: not null, IsUnderRoof: false })
         {
             MovementBehaviour.MoveForward(probe, DropLength);
         }
-        return probe.IsUnderRoof || (timeLeft <= 2 * Clock.StepLength && HasBridge(hero, place.curGround, within: DropLength));
+        return probe.IsUnderRoof || HasBridge(hero, place.curGround, wayLeft - CameraLag, wayLeft + DropLength);
     }
 
-    private static bool HasBridge(PlayerControl hero, Ground? piece, float within)
+    /// <summary>Whether something spans the road so many metres ahead of the hero.</summary>
+    private static bool HasBridge(PlayerControl hero, Ground? piece, float from, float to)
     {
         for (; piece is not null; piece = piece.nextGround)
         {
             foreach (var build in piece.Owner.Get<Obstacles>()?.buildGroup?.builds ?? [])
             {
-                if (build?.Tag == Tags.Roof && hero.Owner.LeadOf(build.Position) is > -CameraLag and var lead && lead < within)
+                if (build?.Tag == Tags.Roof && hero.Owner.LeadOf(build.Position) is var lead && lead > from && lead < to)
                 {
                     return true;
                 }

@@ -40,6 +40,10 @@ public sealed class FlyTrigger : Component
         if (skills.isFlyClosed)
         {
             skills.EndFly();
+            if (hero.character.isFlyReward)
+            {
+                GroundManager.instance?.flyRewardRoad?.ComeDown();
+            }
             hero.EndChangeToMecha();
         }
     }
