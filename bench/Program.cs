@@ -46,6 +46,9 @@ switch (args)
     case [Streets.Command, var street, var times]:
         new Streets(Console.Out).PlayHere(street, int.Parse(times));
         break;
+    case ["variety", .. var rest]:
+        new Variety(Console.Out).Look(runs: rest is [var many, ..] ? int.Parse(many) : Variety.UsualRuns);
+        break;
     case ["fights", .. var numbers]:
         new Fights(Console.Out).Play(numbers);
         break;
@@ -76,7 +79,7 @@ switch (args)
     default:
         Console.Error.WriteLine("""
             Usage: dotnet run --project bench -- [--save | trial NAME | balance [DAYS|all [SEED]] | levels [NUMBERS] | road [RUNS [rich]]
-                | streets [VISITS [NAMES]] | fights [NUMBERS] | duels [NUMBERS] | fair [space] [seeds=N] [NUMBERS] | stars [seeds=N] [NUMBERS]
+                | streets [VISITS [NAMES]] | variety [RUNS] | fights [NUMBERS] | duels [NUMBERS] | fair [space] [seeds=N] [NUMBERS] | stars [seeds=N] [NUMBERS]
                 | bumps [good] [NUMBERS] | races [CHILDREN] | sounds FOLDER [NAMES]]
             """);
         Environment.ExitCode = 2;

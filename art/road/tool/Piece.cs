@@ -51,6 +51,13 @@ public sealed class Piece
     /// <summary>It leads to other places.</summary>
     public bool HasTimeGate => Block("scenery").Exists(line => line[1].StartsWith(TimeGate));
 
+    /// <summary>How the piece looks in each of its scenery plans.</summary>
+    private Face[] Faces =>
+    [
+        new(null, QuarterOf(null)), .. kit.All("variant").Values.Select(variant => new Face(variant, QuarterOf(variant))),
+        .. sections["look"].Select(FaceOf),
+    ];
+
     private bool HasTreasures => Length == UsualLength && head.Setting("treasures", true);
 
     public static IEnumerable<Piece> ReadAll(Kit kit) =>
@@ -59,6 +66,20 @@ public sealed class Piece
 
     /// <summary>The number, from 1, of the obstacle plan with that difficulty; 0 if the piece has none.</summary>
     public int PlanNumber(string difficulty) => sections["obstacles"].ToList().FindIndex(section => section[1] == difficulty) + 1;
+
+    public string DifficultyOf(int obstaclePlan) => sections["obstacles"].ElementAt(obstaclePlan - 1)[1];
+
+    /// <summary>What kind of street one sees so many metres along: the surface, and what lines it on the left and on the right.</summary>
+    /// <param name="sceneryPlan">From 1.</param>
+    public string KindOfStreetAt(float along, int sceneryPlan)
+    {
+        var (stretches, face) = (Stretch.ReadAll(Block(WayNames[0]), kit), Faces[sceneryPlan - 1]);
+        var here = stretches.FindLast(stretch => stretch.Start <= along) ?? stretches[0];
+        return string.Join(' ', new[] { here.Floor, Lining("left"), Lining("right") }.Distinct());
+
+        string Lining(string side) =>
+            face.Varied((here.Line.Setting(side) ?? here.Line.Setting("sides") ?? "nothing").Split('+')[0]).Split('+')[0];
+    }
 
     /// <summary>The same plan always gives the same segment.</summary>
     /// <param name="isForLevel">Then it has no letters and chests.</param>
@@ -82,13 +103,12 @@ public sealed class Piece
             defaultPathIDChanged = head.Setting("keep", false),
         };
         Way[] ways = [.. names.Select((name, index) => new Way(name, stretches[name], new CentreLine(segment, index)))];
-        (PlanLine? Variant, PlanLine? Quarter)[] faces =
-            [(null, QuarterOf(null)), .. kit.All("variant").Values.Select(variant => (variant, QuarterOf(variant))), .. sections["look"].Select(FaceOf)];
         List<PlanLine> landmarks = [.. Block("scenery"), .. Features.SceneryIn(kit, [.. Block("obstacles"), .. additions])];
-        segment.builds = [.. faces.Select(face => RecordFields.Joined(ways.Select(way =>
+        List<PlanLine> things = [.. Features.Unfold(kit, [.. Block("obstacles"), .. additions])];
+        segment.builds = [.. Faces.Select(face => RecordFields.Joined(ways.Select(way =>
         {
-            var planner = new SceneryPlanner(kit, way.Line, way.Stretches, new Random(Number), face.Variant, face.Quarter);
-            var scenery = planner.Plan(way.Own(landmarks));
+            var planner = new SceneryPlanner(kit, way.Line, way.Stretches, new Random(Number), face);
+            var scenery = planner.Plan(way.Own(landmarks), ThingPlanner.PlacesBesideTheRoad(things));
 
             // A level lies in one country only.
             (isForLevel ? [] : planner.Misplaced).ToList().ForEach(Log.Warning);
@@ -125,14 +145,14 @@ public sealed class Piece
     }
 
     /// <summary>A look has swaps of its own, or names a quarter in which the piece can lie, too.</summary>
-    private (PlanLine? Variant, PlanLine? Quarter) FaceOf(PlanLine look)
+    private Face FaceOf(PlanLine look)
     {
         if (look.Words is not [_, var name])
         {
-            return (look, null);
+            return new(look, null);
         }
         var quarter = look.Find(kit.All("quarter"), name);
-        return (quarter.Find(kit.All("variant"), quarter.Setting("of", "")), quarter);
+        return new(quarter.Setting("of") is { } variant ? quarter.Find(kit.All("variant"), variant) : null, quarter);
     }
 
     private List<PlanLine> Block(string section) => [.. sections[section].SelectMany(line => line.Block)];

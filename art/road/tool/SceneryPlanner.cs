@@ -1,10 +1,7 @@
 namespace Tumbleway.RoadPlans;
 
 /// <summary>Dresses a piece: landmarks first, then the rows of each stretch in whatever room is left.</summary>
-/// <param name="variant">The kit's variant for another country; none for the first.</param>
-/// <param name="quarter">The part of that country's towns in which the piece lies, if it is one with a look of its own.</param>
-public sealed class SceneryPlanner(
-    Kit kit, CentreLine road, List<Stretch> stretches, Random chance, PlanLine? variant, PlanLine? quarter = null)
+public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stretches, Random chance, Face face)
 {
     // Things may stand a little into each other's boxes, as few fill their corners.
     private const float Footprint = 0.85f;
@@ -27,21 +24,26 @@ public sealed class SceneryPlanner(
     private static readonly int[] Steps = [.. Enumerable.Range(0, 2 * FarthestStep + 1).Select(static i => i % 2 == 0 ? -i / 2 : (i + 1) / 2)];
 
     private readonly List<string> misplaced = [];
+    /// <summary>As much room as whoever waits beside the road needs.</summary>
+    private const string Onlooker = "Bear";
+
     private readonly List<BuildInfoData> builds = [];
     private readonly List<BuildHoleControlData> walls = [];
     private readonly List<Bounds> taken = [];
-    private readonly SceneryRoom room = new(kit, stretches, variant?.Setting("flooded", false) == true);
+    private readonly SceneryRoom room = new(kit, stretches, face.Variant?.Setting("flooded", false) == true);
     private readonly List<(PlanLine Row, string Name, float Along)> hung = [];
 
     /// <summary>Landmarks for which there is no room where they shall stand.</summary>
     public IReadOnlyList<string> Misplaced => misplaced;
 
-    public BuildGroupData Plan(List<PlanLine> landmarks)
+    /// <param name="others">Where what belongs to an obstacle plan stands beside the road.</param>
+    public BuildGroupData Plan(List<PlanLine> landmarks, IEnumerable<RoadSpot> others)
     {
+        others.ToList().ForEach(spot => room.Add(Build(Onlooker, spot, 0, 1)));
         foreach (var line in landmarks.Where(line => !LooseRecords.IsLoose(line)))
         {
             line.Allowing("out", "up", "size", "turn", "holes");
-            string name = Varied(line[1]);
+            string name = face.Varied(line[1]);
             float aside = line.Setting("out", 0f);
 
             // What stands in for a landmark is as tall; what spans the road keeps its own size.
@@ -57,7 +59,7 @@ public sealed class SceneryPlanner(
         stretches.ForEach(Dress);
         hung.ForEach(Hang);
         return LooseRecords.Put(
-            new BuildGroupData { buildList = [.. builds], buildHoleControl = walls is [] ? null : [.. walls], quarter = quarter?[1] },
+            new BuildGroupData { buildList = [.. builds], buildHoleControl = walls is [] ? null : [.. walls], quarter = face.Quarter?[1] },
             landmarks, kit, road);
     }
 
@@ -74,11 +76,6 @@ public sealed class SceneryPlanner(
         });
     }
 
-    /// <summary>What the quarter, or else the whole variant, has in place of a template or a dressing.</summary>
-    private string Varied(string name) => Swapped(quarter, name) ?? Swapped(variant, name) ?? name;
-
-    private static string? Swapped(PlanLine? swaps, string name) => swaps?.Block.Find(swap => swap.Words.Skip(1).Contains(name))?[0];
-
     /// <summary>A threshold where the surface changes, portals on a tunnel, and a wall wherever land and water meet.</summary>
     private void CloseEnds(Stretch stretch)
     {
@@ -91,7 +88,7 @@ public sealed class SceneryPlanner(
         {
             if (stretch.Surface.Setting("portal") is { } usual && neighbour?.Surface != stretch.Surface)
             {
-                string portal = Varied(usual);
+                string portal = face.Varied(usual);
                 builds.Add(Build(portal, new(0, 0, along), turn, 1));
                 room.Add(builds[^1]);
                 taken.Add(Bounds.Around(new(0, 0, along), kit.SizeOfScenery(stretch.Surface, portal)));
@@ -130,14 +127,14 @@ public sealed class SceneryPlanner(
         foreach (var (setting, side) in new[] { ("over", 0), ("left", -1), ("right", 1) })
         {
             string names = stretch.Line.Setting(setting) ?? (side == 0 ? Overhead(stretch) : stretch.Line.Setting("sides")) ?? "";
-            foreach (string name in names.Split('+', StringSplitOptions.RemoveEmptyEntries).SelectMany(name => Varied(name).Split('+')))
+            foreach (string name in names.Split('+', StringSplitOptions.RemoveEmptyEntries).SelectMany(name => face.Varied(name).Split('+')))
             {
                 stretch.Line.Find(kit.All("dressing"), name).Block.ForEach(row => AddRow(row, stretch, side));
             }
         }
     }
 
-    private string? Overhead(Stretch stretch) => stretch.Surface.Setting("ceiling") is null ? variant?.Setting("over") : null;
+    private string? Overhead(Stretch stretch) => stretch.Surface.Setting("ceiling") is null ? face.Variant?.Setting("over") : null;
 
     /// <summary>
     /// Hangs a line where houses can hold its ends, or else masts. Beside another way of the road none can stand, so there the line goes.
@@ -175,7 +172,7 @@ public sealed class SceneryPlanner(
         row.Allowing("out", "every", "first", "gap", "scatter", "up", "size", "turn", "tight", "lanes", "lies", "ends");
         float every = row.Setting("every", 0f);
         float scatter = row.Setting("scatter", 0f);
-        string[] pack = [.. row.Words.Select(Varied)];
+        string[] pack = [.. row.Words.Select(face.Varied)];
         Queue<string> names = [];
 
         // Spaced rows keep their step across the stretches of a piece; the right one is half a step behind the left.
@@ -254,7 +251,7 @@ public sealed class SceneryPlanner(
 
             if (!fits)
             {
-                misplaced.Add(line.Mistake($"in {quarter?[1] ?? variant?[1] ?? "the first country"} the {name} stands in something else, or half in water").Message);
+                misplaced.Add(line.Mistake($"in {face.Quarter?[1] ?? face.Variant?[1] ?? "the first country"} the {name} stands in something else, or half in water").Message);
             }
             if (stands)
             {

@@ -24,7 +24,12 @@ public sealed class ThingPlanner(Kit kit, Way way)
     /// <summary>How far ahead of the hero a group begins to move, so that nobody sees it start.</summary>
     private const float WakesAt = 120;
 
-    private static readonly string[] Words = ["put", "view", "clear", EaseWord, "place", "row", "dots", "group", "special", Features.SceneryWord];
+    /// <summary>So far from the middle nobody runs any more.</summary>
+    private const float Beside = 5.5f;
+
+    private const string SpecialWord = "special";
+
+    private static readonly string[] Words = ["put", "view", "clear", EaseWord, "place", "row", "dots", "group", SpecialWord, Features.SceneryWord];
 
     private readonly CentreLine road = way.Line;
 
@@ -37,6 +42,9 @@ public sealed class ThingPlanner(Kit kit, Way way)
     /// <param name="length">The thing's own.</param>
     public static bool IsEased(IEnumerable<PlanLine> lines, float along, float length = 0) => lines.Any(line => line[0] == EaseWord
         && Enumerable.Range(1, line.Words.Length - 1).Any(place => MathF.Abs(line.Number(place) - along) <= Breath + length / 2));
+
+    public static IEnumerable<RoadSpot> PlacesBesideTheRoad(IEnumerable<PlanLine> lines) =>
+        lines.Where(static line => line[0] == SpecialWord).Select(static line => Read(line).Spot).Where(static spot => MathF.Abs(spot.Aside) > Beside);
 
     public ObstacleGroupData Put(ObstacleGroupData plan, IReadOnlyCollection<PlanLine> lines)
     {
@@ -73,7 +81,7 @@ public sealed class ThingPlanner(Kit kit, Way way)
                 "row" => PutRow,
                 "dots" => PutDots,
                 "group" => PutGroup,
-                "special" => PutSpecial,
+                SpecialWord => PutSpecial,
                 _ when carrier > 0 => throw line.Mistake($"a group carries only what is placed, rows and groups, not '{line[0]}'"),
                 _ => null,
             };

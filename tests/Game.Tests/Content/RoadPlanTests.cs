@@ -116,7 +116,7 @@ public class RoadPlanTests : GameTest
             // There a new player is lent a flight.
             Assert.Equal(plans[run[1].mapID].PlanNumber("first"), run[1].obstacleID);
             Assert.NotEmpty(Load($"Road_1_{run[1].mapID}").obstacles![run[1].obstacleID - 1].gamePushItem!);
-            Assert.All(run[2..5], piece => Assert.Equal(1, piece.obstacleID));
+            Assert.All(run[2..5], piece => Assert.Equal("easy", plans[piece.mapID].DifficultyOf(piece.obstacleID)));
             Assert.Equal(run[..40].Select(piece => piece.speed).Order(), run[..40].Select(piece => piece.speed));
             Assert.True(run[40..].Count(piece => piece.obstacleID == 3) > 6);
         });

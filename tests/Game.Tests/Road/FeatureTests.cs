@@ -27,6 +27,7 @@ public class FeatureTests : RunTest
         ["WindowWallRight"] = "-30 Right",
         ["Slingshot"] = "-1 Down, -1 Up",
         ["Snowball"] = "10 Right, 30 Left",
+        ["Overtaking"] = "-12 Right, 50 Left, 110 Right",
     };
 
     /// <summary>They lead away from the road, or make the run another one.</summary>

@@ -71,6 +71,18 @@ public class MapSequenceTests : GameTest
     }
 
     [Fact]
+    public void FromTheParkOneComesIntoTownOrToTheWater()
+    {
+        road.avoidsRepeats = true;
+        road.surroundings = [new("1,2,3", ""), new("4,5,6", ""), new("7,8", "")];
+        road.mapLib = [new("1_1,2_1,3_1,4_1,5_1,6_1,7_1,8_1", "")];
+        road.mapContentArrList = [List(Entry(随机, 1))];
+        var places = Next(60).Select(piece => Array.FindIndex(road.surroundings, place => place.Plans.Contains(piece.mapID))).ToList();
+
+        Assert.DoesNotContain(places.Zip(places.Skip(1)), static pair => pair.First == pair.Second);
+    }
+
+    [Fact]
     public void ACountrysStyleDressesThePositionsItReaches()
     {
         road.mapContentArrList = [List(Entry(指定, 1), Entry(指定, 2), Entry(指定, 3))];

@@ -186,7 +186,7 @@ public class SetPieceTests : RunTest
     public void NobodyWaitsForThemselves(int runner, string waits)
     {
         GameDataManager.setVal(G_DataType.Role_Id, runner);
-        var friend = Template.Require("Build/ParcelBegin").Copy().Child("Friend")!;
+        var friend = Template.Require("Obstacle/Special/Parcel").Copy().Child("Friend")!;
         Assert.Equal(waits, Assert.Single(friend.Children, child => child.Active).Name);
     }
 

@@ -27,6 +27,7 @@ public sealed class PiecePairs
          from next in Followers(position).DefaultIfEmpty(-1)
          from first in PiecesAt(position, style)
          from second in next < 0 ? [default] : PiecesAt(next, style)
+         where next == position || !sequence.avoidsRepeats || first.MapId != second.MapId
          select (first, second)).Distinct();
 
     /// <summary>The entries whose piece can be the next one when the walk stands at a position.</summary>

@@ -32,7 +32,7 @@ internal sealed class MapPieceCollector(
         {
             AddForks(entry);
         }
-        else if (previous?.type == MapType.随机 && entry.type is MapType.指定 or MapType.随机)
+        else if (!sequencer.avoidsRepeats && previous?.type == MapType.随机 && entry.type is MapType.指定 or MapType.随机)
         {
             foreach (int before in MapIDsOf(previous))
             {

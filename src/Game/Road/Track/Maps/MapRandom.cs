@@ -21,6 +21,9 @@ public sealed class MapRandom : Component
     /// <summary>The pieces lie in so many quarters of a country's towns by turns. The next one is drawn from another quarter, if it can be.</summary>
     public int quarters = 1;
 
+    /// <summary>The pieces that lie in town, in the park or by the water. The next one is drawn from other surroundings, if it can be.</summary>
+    public MapLib[] surroundings = [];
+
     /// <summary>Metres from the hero to the first piece; 0 leaves the whole street in which runs begin before them.</summary>
     public float firstMetres;
 
@@ -336,15 +339,24 @@ public sealed class MapRandom : Component
         int middle = drawOrder[(pieces.Count - 1) / 2];
         candidates.Clear();
         candidates.AddRange(pieces.Where(piece => LatestDrawOf(piece) <= middle));
-        if (candidates.Exists(IsInAnotherQuarter))
-        {
-            candidates.RemoveAll(piece => !IsInAnotherQuarter(piece));
-        }
-
+        Prefer(IsInOtherSurroundings);
+        Prefer(IsInAnotherQuarter);
         var drawn = Chance.Pick(candidates);
         latestDraws[drawn.MapID] = ++draws;
         return drawn;
     }
+
+    /// <summary>Leaves only those candidates, if there are any.</summary>
+    private void Prefer(Predicate<MapPiece> isBetter)
+    {
+        if (candidates.Exists(isBetter))
+        {
+            candidates.RemoveAll(piece => !isBetter(piece));
+        }
+    }
+
+    private bool IsInOtherSurroundings(MapPiece piece) =>
+        !Array.Exists(surroundings, place => Array.IndexOf(place.Plans, piece.MapID) >= 0 && Array.IndexOf(place.Plans, LastPiece.MapID) >= 0);
 
     private bool IsInAnotherQuarter(MapPiece piece) => piece.MapID % quarters != LastPiece.MapID % quarters;
 
