@@ -27,6 +27,9 @@ public sealed class SkyRibbon
     /// <summary>The place on the road beneath over which the ribbon ends.</summary>
     private readonly EnemyTrackInfo end = new();
 
+    /// <summary>Which way through its piece the road took there.</summary>
+    private int? way;
+
     private MapRandom sequence = null!;
     private SceneObject? firstCloud;
     private SceneObject? lastCloud;
@@ -53,10 +56,12 @@ public sealed class SkyRibbon
         (sequence, height, thickness) = (ownSequence, flyHeight, Thinnest);
         end.Clone(heroPlace);
         MovementBehaviour.MoveForward(end, ahead);
+        way = end.curGround?.curRoadID;
     }
 
     /// <summary>
-    /// Whether the road beneath still leads from the hero to the end of the ribbon. It doesn't once another has taken its place.
+    /// Whether the road beneath still leads from the hero to the end of the ribbon. It doesn't once another has taken its place, or the
+    /// hero has turned off at a fork.
     /// </summary>
     public bool IsOnRoadOf(EnemyTrackInfo heroPlace)
     {
@@ -65,7 +70,7 @@ public sealed class SkyRibbon
         {
             piece = piece.nextGround;
         }
-        return piece is not null;
+        return piece is not null && piece.curRoadID == way;
     }
 
     /// <summary>
@@ -136,6 +141,7 @@ public sealed class SkyRibbon
         }
         var start = EndPosition;
         MovementBehaviour.MoveForward(end, PieceLength - Overlap);
+        way = end.curGround?.curRoadID;
         RoadChain.Join(piece, start, Rotations.Look(EndPosition - start));
         piece.Reset(record.pathID);
         if (pieces.Count == 0)
