@@ -25,7 +25,7 @@ def paper_lantern(toy, at, radius, colour, close=False):
         glow = paint.fade(paint.mix(colour, paint.LAMPLIGHT, 0.6), colour, -2, -0.9)
         round_side = [(0.4, -1.9), (0.72, -1.72), (0.92, -1.4), (1, -1.02), (0.92, -0.64), (0.72, -0.33), (0.4, -0.15)]
         toy.turned(round_side if close else [(0.4, -1.9), (0.88, -1.5), (1, -1), (0.88, -0.55), (0.4, -0.15)], (0, 0, 0), glow, 18, light=1)
-        for width, height in round_side[1:-1] if close else ():
+        for width, height in round_side[2:-2] if close else ():
             toy.hoop(width, 0.035, (0, 0, height), paint.mix(colour, paint.RED, 0.35), 18, 3, light=1)
         toy.rod((0, 0, -2.05), (0, 0, 0), 0.36, paint.DARK_GOLD, light=1)
 
