@@ -8,6 +8,9 @@ public abstract class SkillPanel : AutoFitLanguage, IPreviewed
 {
     private CallBack_Void? closed;
 
+    /// <summary>Who has what they came for refuses nothing.</summary>
+    private bool hasPaid;
+
     /// <summary>What the price buttons sell.</summary>
     public abstract IPayData Offered { get; }
 
@@ -36,7 +39,7 @@ public abstract class SkillPanel : AutoFitLanguage, IPreviewed
         var (main, quick) = Deals;
         Board.Grade.Show(Offered, GradeForm);
         Board.Buy.Offer(main, Offered);
-        Board.Leave.DressWayOn(refuses: main is not null);
+        Board.Leave.DressWayOn(refuses: main is not null && !hasPaid);
         Board.Quick.Owner.Active = quick is not null;
         if (quick is not null)
         {
@@ -56,7 +59,7 @@ public abstract class SkillPanel : AutoFitLanguage, IPreviewed
     /// <param name="callback">Called once, when the panel closes.</param>
     protected void Open(CallBack_Void? callback)
     {
-        closed = callback;
+        (closed, hasPaid) = (callback, false);
         Board.Celebration.Stop();
         Refresh();
     }
@@ -77,6 +80,7 @@ public abstract class SkillPanel : AutoFitLanguage, IPreviewed
             {
                 if (paid)
                 {
+                    hasPaid = true;
                     Board.Celebration.Play();
                     OnPaid(wanted);
                 }
