@@ -12,6 +12,9 @@ public sealed class FilmSign : Component
     /// <summary>Where the free watches of a day are counted. Most places have none.</summary>
     public CommonVideoType Position;
 
+    /// <summary>The screen is for something else, and the keys begin there, also while this is a present.</summary>
+    public bool IsAside;
+
     private string words = "";
 
     private bool asksForVideo = true;
@@ -59,7 +62,7 @@ public sealed class FilmSign : Component
         }
         else
         {
-            Owner.GetInParents<Button>()?.Tell(TollAt(Position));
+            Owner.GetInParents<Button>()?.Tell(IsAside && !asksForVideo ? Toll.Free : TollAt(Position));
         }
     }
 }
