@@ -60,7 +60,7 @@ public class ArenaTests : HubTest
         Unfolding.ShowAll();
         Give(ItemID.Diamond, 1000);
         UITurnBasedVSFailure.Show();
-        Play("wait 1; press Pack; wait 1; press Buy; wait 3");
+        Play("wait 1; press Pack; wait 1; press Buy; press OK; wait 3");
         RunUntil(
             () =>
             {
