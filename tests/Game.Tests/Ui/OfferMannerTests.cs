@@ -17,6 +17,9 @@ public class OfferMannerTests : GameTest
     /// <summary>The offer of the VIP week itself, and a question to grown-ups.</summary>
     private static readonly string[] AboutVideos = ["UI/UIPackageNewSubscription", "UI/FeedbackUI"];
 
+    /// <summary>Their doors lie all over the screen and lead to others, on which a price sleeps under a finger that taps on.</summary>
+    private static readonly string[] Crossroads = ["UI/Map", "UI/UIMainFragment", "UI/UITurnBased"];
+
     /// <summary>The pictures before what a button asks for.</summary>
     private static readonly string[] Payments = ["coin", "gem", "video", ButtonPayConfig.CoinSprite, ButtonPayConfig.DiamondSprite];
 
@@ -83,6 +86,37 @@ public class OfferMannerTests : GameTest
         }).ToList();
         TakeErrors();
         Assert.Empty(wrong);
+    }
+
+    /// <summary>Who taps on where something was free finds nothing there that costs.</summary>
+    [Fact]
+    public void NoPriceTakesThePlaceOfWhatWasFree()
+    {
+        var wrong = new List<string>();
+        foreach (var path in Panels.Where(static path => !Array.Exists(Crossroads, path.StartsWith)))
+        {
+            var way = -1;
+            while (Open(path) is var buttons && ++way < buttons.Count)
+            {
+                var (pressed, place) = (buttons[way].Owner.Path, buttons[way].Layout.CanvasBounds.Centre);
+                buttons[way].Press();
+                Run(2 * LongestArrival);
+                if (PointerRouter.Pressable().Find(button => !KeyChoices.IsFree(button) && button.Layout.CanvasBounds.Contains(place)) is { } price)
+                {
+                    wrong.Add($"{path}: {price.Owner.Path} lies where {pressed} was");
+                }
+            }
+        }
+        TakeErrors();
+        Assert.True(wrong.Count == 0, string.Join('\n', wrong));
+
+        static List<Button> Open(string path)
+        {
+            OpenAlone(path);
+            Run(LongestArrival);
+            Array.ForEach(Purse, static item => item.Count += Riches);
+            return PointerRouter.Pressable().FindAll(static button => button.Toll is Toll.Free or Toll.Gift or Toll.On or Toll.No);
+        }
     }
 
     /// <summary>Whoever presses nothing but Enter gets on, and neither pays nor watches.</summary>
