@@ -1,1 +1,2 @@
+#define FADES
 #include "Toy.vert"

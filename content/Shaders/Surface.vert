@@ -29,6 +29,10 @@ out float storey;
 out vec3 pooled;
 #endif
 
+#ifdef FADES
+flat out vec3 middle;
+#endif
+
 #ifdef CORNERS
 #include "Parts/Corners.glsl"
 #endif
@@ -37,6 +41,9 @@ void main()
 {
     mat3x4 place = placement();
     vec3 origin = vec4(0.0, 0.0, 0.0, 1.0) * place;
+#ifdef FADES
+    middle = origin;
+#endif
     float size = smoothstep(_NearShrink.x, _NearShrink.y, length(origin * vec3(1.0, 1.0 - _NearShrink.z, 1.0)) * besideCanvas(origin));
     vec3 corner = cornerPosition * size;
     vec3 facing = cornerNormal;

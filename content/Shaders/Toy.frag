@@ -25,6 +25,9 @@ in float storey;
 #include "Parts/Dissolve.glsl"
 uniform vec4 _NearFade = vec4(-2.0, -1.0, 0.0, 0.0);
 
+// From the eye to the thing's own place.
+flat in vec3 middle;
+
 // Where the hero is, and the metres round the line of sight to them that stay free; 0 for none.
 uniform vec4 _Seen = vec4(0.0);
 
@@ -44,8 +47,11 @@ float hiding()
 float presence()
 {
     // In the next lane only what reaches up to the eye is in a wide window's way.
-    float low = _NearFade.z > 0.0 ? smoothstep(1.8, 3.0, -sight.y) : 1.0;
-    float share = smoothstep(_NearFade.x, _NearFade.y, length(sight.xz) * mix(1.0, besideCanvas(sight), low));
+    float low = _NearFade.z > 0.0 ? smoothstep(1.2, 1.8, -sight.y) : 1.0;
+
+    // What stands on the road goes evenly, or one would see the boards on its far side through those on the near one.
+    vec2 away = _NearFade.z > 0.0 ? middle.xz : sight.xz;
+    float share = smoothstep(_NearFade.x, _NearFade.y, length(away) * mix(1.0, besideCanvas(sight), low));
 
     // Seen from the sky road, what hangs over the streets hides nobody.
     share = max(share, smoothstep(7.5, 9.0, -sight.y));
