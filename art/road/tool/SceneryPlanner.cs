@@ -146,9 +146,9 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
         {
             float along = line.Along + step;
             var hanging = Build(line.Name, new(0, 0, along), 0, 1);
-            int[] open = [.. ((int[])[-1, 1]).Where(side => !IsHeld(side, along))];
-            var masts = open.Select(side => Build(line.Row.Setting("ends")!, new(side * LineEndsAside, 0, along), 0, 1)).ToArray();
-            if ((masts is [] || !hasNeighbour) && !open.Any(side => IsInTheWay(side, along)) && masts.Append(hanging).All(room.HasRoomFor))
+            var masts = ((int[])[-1, 1]).Where(side => !IsHeld(side, along))
+                .Select(side => Build(line.Row.Setting("ends")!, new(side * LineEndsAside, 0, along), 0, 1)).ToArray();
+            if ((masts is [] || !hasNeighbour) && masts.Append(hanging).All(room.HasRoomFor))
             {
                 builds.AddRange(masts.Append(hanging));
                 return;
@@ -158,14 +158,7 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
 
     /// <summary>Whether some wall is where a line ends.</summary>
     private bool IsHeld(int side, float along) => Enumerable.Range(0, 5).Select(part => LineEndsAside + part * LineReach / 4)
-        .Any(aside => IsFull(side * aside, along, LineEndsUp));
-
-    /// <summary>Whether a mast there would go through something. It is so thin that hardly any of it would be inside.</summary>
-    private bool IsInTheWay(int side, float along) => Enumerable.Range(0, (int)LineEndsUp)
-        .Any(up => IsFull(side * LineEndsAside, along, up + 0.3f));
-
-    private bool IsFull(float aside, float along, float up) =>
-        room.IsFull(road.PoseAt(new(aside, 0, along)).Position + Vector3.UnitY * up);
+        .Any(aside => room.IsFull(road.PoseAt(new(side * aside, 0, along)).Position + Vector3.UnitY * LineEndsUp));
 
     private void AddRow(PlanLine row, Stretch stretch, int side)
     {
