@@ -22,7 +22,8 @@ public sealed class Debuts : Component
     /// Nobody reads two lines at once on a road: the second waits until its thing comes again. Before the scene that ends a level nothing is
     /// worth a line any more.
     /// </summary>
-    public static bool HasRoom => UIManager.instance.Tips.IsQuiet && !IsArriving && GameSpecialScene.Ahead is null;
+    public static bool HasRoom => UIManager.instance.Tips.IsQuiet && GameRunBossUI.instance.OrNull() is not { IsAdvising: true }
+        && !IsArriving && GameSpecialScene.Ahead is null;
 
     /// <summary>Who is in the air must see where they land, and would hang behind the words.</summary>
     private static bool IsCalm =>

@@ -127,6 +127,8 @@ public sealed class GameRunBossUI : Component, IPreviewed
         (Advice.Owner.Parent!.Active, adviceLeft) = (true, adviceSeconds);
     }
 
+    public bool IsAdvising => Advice.Owner.Parent!.Active;
+
     public void HideAdvice() => Advice.Owner.Parent!.Active = false;
 
     /// <param name="place">A point of the screen.</param>
