@@ -244,7 +244,8 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
 
             if (!fits)
             {
-                misplaced.Add(line.Mistake($"in {face.Quarter?[1] ?? face.Variant?[1] ?? "the first country"} the {name} stands in something else, or half in water").Message);
+                string place = face.Quarter?[1] ?? face.Variant?[1] ?? "the first country";
+                misplaced.Add(line.Mistake($"in {place} the {name} stands in something else, or half in water").Message);
             }
             if (stands)
             {
