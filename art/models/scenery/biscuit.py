@@ -4,7 +4,7 @@ from math import cos, radians, sin
 from mathutils import Vector, noise
 
 from kit import colour, lathe, star, warp
-from workshop import FACING, arc, around, bob, heart, spread, swing, toy_model, travel
+from workshop import FACING, arc, around, bob, heart, shuttle, spread, swing, toy_model, travel
 from workshop import palette as paint
 from workshop.trimmings import cane, face
 
@@ -188,7 +188,7 @@ def teapot_geyser(toy):
             toy.ball(0.7 + lift * 0.12, (-0.9, 0, 0.6), paint.WHITE, 3, light=1)
 
 
-@toy_model('Scenery/WaferBridge', reach=1.5, loop=6)
+@toy_model('Scenery/WaferBridge', reach=1.5, loop=14)
 def wafer_bridge(toy):
     """spans the road: a bridge of wafers on two sugar canes, over which a jelly bear rides"""
     for side in (-1, 1):
@@ -203,7 +203,7 @@ def wafer_bridge(toy):
     bow = arc((CLEAR + 1, 3.4), 0, 180, 12)
     toy.slab([*((x, z + 9.3) for x, z in bow), (-CLEAR - 1, 12.7), (CLEAR + 1, 12.7)], 2.6, (0, 0, 0), MILK_CHOCOLATE, light=0.95)
     toy.cushion(heart(1.7), 0.8, (0, -2.6, 13.8), paint.RED, 2, light=1)
-    with toy.part('Rider', (0, 0, 15), travel((-17, 0, 0), (17, 0, 0))):
+    with toy.part('Rider', (0, 0, 15), shuttle((-17, 0, 0), (17, 0, 0))):
         toy.box((4.4, 2.4, 1.6), (0, 0, 1.3), CHOCOLATE, 0.3, light=0.95)
         for x in (-1.4, 1.4):
             toy.drum(0.75, 2.7, (x, 0, 0.6), TOAST, 12, 0.1, turn=FACING, light=0.95)

@@ -1,6 +1,6 @@
 """The tall side of the water: liners, pierside houses, a crane over the road and a whale that leaps over it."""
 from kit import colour
-from workshop import FACING, arc, around, circle, rectangle, spin, spread, swing, toy_model, travel
+from workshop import FACING, arc, around, circle, rectangle, shuttle, spin, spread, swing, toy_model
 from workshop import palette as paint
 from workshop.trimmings import face, flag, life_ring
 
@@ -55,7 +55,7 @@ def liner(toy, coat, funnel):
             life_ring(toy, (side * 3.9, y, height + 0.8), 0.6, (90, 0, 90))
 
 
-@toy_model('Scenery/GantryCrane', reach=1.5, grounded=False, loop=9)
+@toy_model('Scenery/GantryCrane', reach=1.5, grounded=False, loop=18)
 def gantry_crane(toy):
     """spans the road: a crane that carries a box from ship to ship"""
     half, top = CLEAR + 2.2, 15
@@ -71,7 +71,7 @@ def gantry_crane(toy):
             toy.patch([(-0.8, -0.7), (0.2, -0.7), (0.8, 0.7), (-0.2, 0.7)], (x, -3.22, top), paint.NAVY)
     toy.body((4.6, 4, 3.6), (half - 0.5, 0, top + 2.6), paint.RED, 0.4, 1)
     face(toy, (half - 0.5, -2.05, top + 2.7), 1.25)
-    with toy.part('Trolley', (0, 0, top), travel((-17, 0, 0), (17, 0, 0))):
+    with toy.part('Trolley', (0, 0, top), shuttle((-17, 0, 0), (17, 0, 0))):
         toy.box((4, 6.4, 0.7), (0, 0, 0.4), paint.NAVY, 0.15, light=0.95)
         for x in (-1.6, 1.6):
             toy.rod((x, 0, 0), (x, 0, -1.2), 0.1, paint.WHITE)

@@ -2,7 +2,7 @@
 from math import cos, radians, sin
 
 from kit import colour, star
-from workshop import FACING, arc, around, rectangle, spin, spread, swing, toy_model, travel
+from workshop import FACING, arc, around, rectangle, shuttle, spin, spread, swing, toy_model
 from workshop import palette as paint
 from workshop.trimmings import bead_eyes, cane, face
 
@@ -124,7 +124,7 @@ def snow_globe(toy):
     toy.ball(0.8, (0, 0, 16.9), paint.GOLD, 3, light=1)
 
 
-@toy_model('Scenery/SkiLift', reach=1.2, loop=14)
+@toy_model('Scenery/SkiLift', reach=1.2, loop=28)
 def ski_lift(toy):
     """spans the road: a ski lift, its cabins gliding from side to side"""
     top = 17
@@ -138,7 +138,7 @@ def ski_lift(toy):
     for y in (-2.6, 2.6):
         toy.rod((-24, y, top + 1), (24, y, top + 1), 0.11, paint.INK, 4)
     for name, y, start in (('There', -2.6, -1), ('Back', 2.6, 1)):
-        with toy.part(name, (0, y, top + 1), travel((start * 13, 0, 0), (start * -13, 0, 0))):
+        with toy.part(name, (0, y, top + 1), shuttle((start * 13, 0, 0), (start * -13, 0, 0))):
             for i, x in enumerate((-13, 0, 13)):
                 with toy.moved(x):
                     toy.rod((0, 0, 0), (0, 0, -1.2), 0.1, paint.INK, 4)

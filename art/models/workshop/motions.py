@@ -1,6 +1,6 @@
 """How named parts move. The looping motions make up a model's clip "idle", the others its clip "active"."""
 from dataclasses import dataclass
-from math import pi, radians, sin
+from math import cos, pi, radians, sin
 
 from mathutils import Quaternion, Vector
 
@@ -33,8 +33,13 @@ def bob(height):
 
 
 def travel(start, end):
-    """Goes from one offset to the other, and begins again."""
+    """Goes from one offset to the other, and begins again: both ends must be out of sight."""
     return Motion('idle', 'translation', lambda phase: Vector(start).lerp(Vector(end), phase))
+
+
+def shuttle(start, end):
+    """Goes from one offset to the other and back."""
+    return Motion('idle', 'translation', lambda phase: Vector(start).lerp(Vector(end), 0.5 - 0.5 * cos(2 * pi * phase)))
 
 
 def hinge(axis, degrees):
