@@ -12,8 +12,11 @@ public static class PointerRouter
     private const float ImpatientSeconds = 0.7f;
     private const float SecondsToSee = 3;
 
-    /// <summary>So far beside a button the same finger may still hit it, and so far a hand must move to be elsewhere.</summary>
+    /// <summary>So far apart lie two taps of a finger that goes on at one place.</summary>
     private const float Reach = 40;
+
+    /// <summary>Further than a mouse slips in a click.</summary>
+    private const float LeastMove = 20;
 
     private static readonly Key[] Answers = [Key.Enter, Key.Escape, Key.Tab];
 
@@ -98,7 +101,8 @@ public static class PointerRouter
 
     /// <summary>Something of it isn't covered, also while it can't be pressed.</summary>
     public static bool IsInSight(Button button) =>
-        button is { Exists: true, Owner.IsActiveInWorld: true } && FreePoint(button, static (button, hit) => hit.IsWithin(button.Owner)) is not null;
+        button is { Exists: true, Owner.IsActiveInWorld: true }
+        && FreePoint(button, static (button, hit) => hit.IsWithin(button.Owner)) is not null;
 
     private static Vector2? FreePoint(Button button, Func<Button, SceneObject, bool> isHit)
     {
@@ -136,14 +140,14 @@ public static class PointerRouter
         {
             AwaitCalm();
         }
-        if (Input.WasAnyPressed || (Input.PointerDelta != Vector2.Zero && Vector2.Distance(Position, latestTap) > Reach))
-        {
-            Tapping.ByFinger.End();
-        }
         if (Input.WasPointerPressed)
         {
             Tapping.ByKeys.End();
             Press(Position);
+        }
+        else if (Input.WasAnyPressed || (Input.PointerDelta != Vector2.Zero && Vector2.Distance(Position, latestTap) > LeastMove))
+        {
+            Tapping.ByFinger.End();
         }
         Move(Position);
         if (!Input.IsPointerDown)

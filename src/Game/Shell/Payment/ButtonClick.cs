@@ -5,9 +5,6 @@ public sealed class ButtonClick : Component
 {
     private const float LockSeconds = 0.5f;
 
-    /// <summary>Until the buttons are back, the keys would look for another one.</summary>
-    private const float KeysRestSeconds = LockSeconds + 0.1f;
-
     /// <summary>Left empty, the buttons of all price buttons below.</summary>
     public List<Button> m_buttonClick = [];
 
@@ -35,7 +32,6 @@ public sealed class ButtonClick : Component
         isLocked = true;
         m_buttonClick.ForEach(button => button.IsOn = false);
         this.RestartRoutine(ReleaseLater());
-        PointerRouter.RestKeys(KeysRestSeconds);
     }
 
     private IEnumerator<Wait> ReleaseLater()

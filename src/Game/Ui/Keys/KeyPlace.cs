@@ -106,7 +106,7 @@ internal sealed class KeyPlace
         var spots = KeySpot.All();
         Tapping.Aim = isShown ? TargetOf(spots) : KeyChoices.WayOn(spots);
         var counts = Tapping.ByKeys.Press(Tapping.Aim);
-        if (Tapping.Aim is not { } target || (!Input.WasPressed(Key.Enter) && !IsForSpace(target)))
+        if (Tapping.Aim is not { IsOn: true } target || (!Input.WasPressed(Key.Enter) && !IsForSpace(target)))
         {
             return;
         }

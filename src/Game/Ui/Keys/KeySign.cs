@@ -58,13 +58,13 @@ public sealed class KeySign : Component
         return inSight.MinBy(place => covered.Sum(thing => thing.SharedArea(Rect.Around(place, Size))));
     }
 
-    /// <summary>What one wants to see round the button: the words beside it, and its own picture if it is small.</summary>
+    /// <summary>What one wants to see: the words on the button and beside it, and its own picture if it is small.</summary>
     private List<Rect> Covered(Button button)
     {
         var bounds = button.Layout.CanvasBounds;
         var near = bounds.Grown(Size.X);
         var seen = (UIManager.instance.GetTopPanel()?.GetAllInChildren<Label>() ?? [])
-            .Where(label => !label.Owner.IsWithin(button.Owner) && label.ShownText != "" && label.Layout.CanvasBounds.Overlaps(near))
+            .Where(label => label.ShownText != "" && label.Layout.CanvasBounds.Overlaps(near))
             .Select(static label => label.InkBounds).ToList();
         if (bounds.Width < LeastForWords)
         {

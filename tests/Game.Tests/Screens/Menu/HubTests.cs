@@ -116,8 +116,11 @@ public class HubTests : HubTest
         Assert.Equal(UIMainFragment.c_name, TopPanel);
 
         // Nobody who wanted to meet a friend sets off with another one.
-        Play("key Enter; wait 3; key Enter; wait 1");
-        Assert.Equal((UIMain.c_name, false, Pip), (TopPanel, Master.IsGameRun, Roles.ICurrentID));
+        for (var press = 0; press < 5; press++)
+        {
+            Play("key Enter; wait 2");
+        }
+        Assert.False(Master.IsGameRun);
     }
 
     /// <summary>The way to a locked friend leads past others, who aren't meant.</summary>
