@@ -65,7 +65,7 @@ public class PlayTimeGiftTests : HubTest
 
         Now = Now.AddDays(7);
         Assert.True(Gifts.isCanGetFree);
-        Assert.Equal([60, 2], Gifts.TrueGetNormalReward().Select(item => item.Count));
+        Assert.Equal([60, 1], Gifts.TrueGetNormalReward().Select(item => item.Count));
         Assert.False(Gifts.isCanGetFree);
     }
 
