@@ -13,6 +13,9 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
     /// <summary>What a kerb hides of the step behind it.</summary>
     private const float Kerb = 0.55f;
 
+    /// <summary>On a hillside a thing sinks in until so much of its lower half rests.</summary>
+    private const float FootingShare = 0.45f;
+
     /// <summary>How far a thing steps aside along the road for what stands there already.</summary>
     private const int FarthestStep = 6;
 
@@ -224,6 +227,7 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
         }
 
         float up = Between(height.X, height.Y);
+        float reach = Solid.Of(name).FootReach * scale * FootingShare;
         bool isOnRoad = lies || line.Setting("lanes", 0) > 0;
         foreach (int step in isOnRoad ? [0] : Steps)
         {
@@ -234,7 +238,7 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
                 continue;
             }
 
-            var build = Build(name, spot with { Up = stretch.GroundAt(aside) + up }, turn, scale, lies);
+            var build = Build(name, spot with { Up = stretch.FootingAt(aside, reach) + up }, turn, scale, lies);
             bool fits = isOnRoad
                 || (room.HasRoomFor(build) && (aside == 0 || line.Setting("up") is not null || room.HasGroundFor(name, spot, turn, scale)));
             if (!fits && !force)

@@ -95,6 +95,10 @@ public sealed class Stretch
             : reached.Y;
     }
 
+    /// <summary>How high a thing stands whose foot reaches so far: on a hillside it sinks in, or its lower edge would hang in the air.</summary>
+    public float FootingAt(float aside, float reach) => GroundAt(
+        Chunk.sidewallMeshGenerator is SidewallMeshGeneratorHill ? MathF.Sign(aside) * MathF.Max(halfWidth, MathF.Abs(aside) - reach) : aside);
+
     /// <summary>Whether there is water beside the road; a flooded country has some instead of lawns.</summary>
     public bool IsWetAt(float aside, bool isFlooded)
     {

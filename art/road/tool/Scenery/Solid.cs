@@ -37,6 +37,9 @@ public sealed class Solid
     /// <summary>Those on which it stands.</summary>
     public Vector3[] Foot { get; }
 
+    /// <summary>How far the foot reaches from the middle.</summary>
+    public float FootReach => Foot.Select(static cube => cube.Flat.Length()).DefaultIfEmpty().Max();
+
     public static Solid Of(string name)
     {
         if (!known.TryGetValue(name, out var solid))
