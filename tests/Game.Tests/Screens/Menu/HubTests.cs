@@ -143,11 +143,17 @@ public class HubTests : HubTest
     public void AFriendWhoIsWonWaitsUntilTheyAreChosen()
     {
         OpenHub();
+        TakeTodaysGift();
         Prizes.Give(Bo, 1);
         Play("press Hooray; wait 1");
         Assert.Equal((true, Pip, Pip), (Owns(Bo), HeroOnStage, Roles.ICurrentID));
+
         UIMain.ShowAgain();
-        Assert.Equal(Pip, HeroOnStage);
+        Run(3);
+        Assert.Equal((Pip, Hub.Carousel.NextButton), (HeroOnStage, TutorialPointer.Target));
+        World.First<UIAlertItem>()!.Owner.Require<Button>().Press();
+        Run(1);
+        Assert.Equal((Bo, Bo, null), (HeroOnStage, Roles.ICurrentID, Roles.Newcomer));
     }
 
     [Fact]

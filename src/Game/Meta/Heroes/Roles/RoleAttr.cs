@@ -118,6 +118,7 @@ public sealed class RoleAttr : Collectable, IPropertyData, IPayDataExtended, ICo
         switch (reason)
         {
             case DealReason.Unlock:
+                RoleManager.instance.Newcomer = this;
                 Unlock(toLevel);
                 UIUnlocked.Welcome(Iitem);
                 addFreeItem(toLevel);

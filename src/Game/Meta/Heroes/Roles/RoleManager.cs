@@ -10,6 +10,7 @@ public sealed class RoleManager : IManager
     private const string PowerUpsTable = "rolePropAttrs";
     private const string BadRolesTable = "加载人物配置文件出错";
     private const string ChosenKey = "role_currents_id";
+    private const string NewcomerKey = "role_newcomer_id";
     private const string TrialKey = "role_free_id";
     private const string TrialsHandedOutKey = "FirstLoadRoleAttr";
     private const int RelaysPerDay = 3;
@@ -49,7 +50,18 @@ public sealed class RoleManager : IManager
         {
             StandInID = null;
             Settings.SetInt(ChosenKey, value);
+            if (value == Newcomer?.itemID)
+            {
+                Newcomer = null;
+            }
         }
+    }
+
+    /// <summary>Who has joined last, until the player has chosen them for the first time.</summary>
+    public RoleAttr? Newcomer
+    {
+        get => SavedHero(NewcomerKey) is { } id && getRoleAttrsByItemID(id) is { } role && role.isGet() ? role : null;
+        set => Settings.SetInt(NewcomerKey, value?.itemID ?? 0);
     }
 
     /// <summary>Who was chosen for one duel or level only. It ends on the way back.</summary>

@@ -178,28 +178,34 @@ public sealed class HubGuide : Component
     private Hint? Next()
     {
         var door = Doors.NextForHand();
-        if (door is not { Door.HasGift: true } && !Doors.HasOpenTray && Hub.Buttons.Record.Active && DayGreeting.RankPrize is { } prize)
+        var leadsOnlyThere = door is { Door.HasGift: true } || Doors.HasOpenTray;
+        if (!leadsOnlyThere && Hub.Buttons.Record.Active && DayGreeting.RankPrize is { } prize)
         {
             return new(PrizeHint, Hub.Buttons.Record, IsGift: true, prize, Hub.Buttons.OnclickUIRank);
         }
-        if (door is not { Door.HasGift: true } && !Doors.HasOpenTray && HeroSale.FirstFriend is { } friend
-            && !HeroSale.IsFriendRefused && !IsRefused(FriendHint))
+        if (!leadsOnlyThere && RoleManager.instance.Newcomer is { } newcomer && !IsRefused(newcomer.Iitem.name))
+        {
+            return HintTo(newcomer.Iitem.name, newcomer);
+        }
+        if (!leadsOnlyThere && HeroSale.FirstFriend is { } friend && !HeroSale.IsFriendRefused && !IsRefused(FriendHint))
         {
             // Whoever looks at the friend's price has found the way, and decides alone.
             if (Hub.Carousel.m_roleAttr == friend && !friend.isUseFragment)
             {
                 return null;
             }
-            var words = GameHelper.Format("HubFriendWaits", friend.Iitem.LocalName());
             var price = !friend.isUseFragment && PayConfigManager.getPayConfig(friend.getPayConfigIDUnlock())?.Currency is var (currency, amount)
                 ? $"\n{ItemManager.instance.GetItem(currency).LocalName()}: {amount}" : "";
-            return new(
-                FriendHint, Hub.Carousel.WayTo(friend), IsGift: false, (words + price, friend.smallLogo), () => Hub.Carousel.TurnTo(friend.showIndex));
+            return HintTo(FriendHint, friend, price);
         }
         return door is var (found, step)
             ? new(found.Owner.Name, step, found.HasGift, found.HasGift ? found.Present : null, () => Doors.Enter(found.Owner.Name))
             : null;
     }
+
+    private Hint HintTo(string name, RoleAttr hero, string price = "") => new(
+        name, Hub.Carousel.WayTo(hero), IsGift: false, (GameHelper.Format("HubFriendWaits", hero.Iitem.LocalName()) + price, hero.smallLogo),
+        () => Hub.Carousel.TurnTo(hero.showIndex));
 
     /// <summary>What is new in the hub doesn't concern who is off to the road.</summary>
     protected override void Deactivated() => UIManager.instance.Tips.EndNews();
