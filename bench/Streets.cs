@@ -77,12 +77,14 @@ public sealed class Streets(TextWriter output)
 
     private static string NameOf(MapPiece street) => $"{street.MapID}_{street.ObstacleID}";
 
-    /// <summary>Tells two layouts of a street apart. Its scenery doesn't count, as that hurts nobody.</summary>
+    /// <summary>Tells two layouts of a street apart. Neither its scenery counts nor a letter beside the coins, as they hurt nobody.</summary>
     private static string Layout(MapPiece street)
     {
         var path = $"Segments/Road_1_{street.MapID}";
         var segment = (SegmentSequence)SegmentFile.Read(path, Content.ReadBytes(path, SegmentFile.Extension)!)!;
-        (segment.builds, segment.obstacles) = ([], [segment.obstacles![street.ObstacleID - 1]]);
+        var plan = segment.obstacles![street.ObstacleID - 1];
+        plan.pickupGroups = plan.pickupGroups?.Where(static group => group.position is [_, _, ..]).ToArray();
+        (segment.builds, segment.obstacles) = ([], [plan]);
         return Convert.ToHexString(SHA256.HashData(SegmentFile.Write(segment)))[..16];
     }
 
