@@ -29,10 +29,12 @@ public sealed class Streets(TextWriter output)
     /// <returns>Whether no street hurts too often.</returns>
     public bool Play(int visits, string[] names)
     {
-        // The layouts are read one after the other, and only the players' processes run side by side.
+        // The layouts are read one after the other, and only the players' processes run side by side. On a lesson the game waits for one.
         var streets = All()
             .Where(entry => names is [] || names.Contains($"{entry.Street.MapID}") || names.Contains(NameOf(entry.Street)))
-            .Select(entry => (Name: NameOf(entry.Street), Heading: $"{visits} visits at {entry.Speed}, layout {Layout(entry.Street)}\n"));
+            .Select(static entry => (Name: NameOf(entry.Street), entry.Speed, Layout: LayoutOf(entry.Street)))
+            .Where(static street => street.Layout.obstacles is [{ tutorialShow: not [_, ..] }])
+            .Select(street => (street.Name, Heading: $"{visits} visits at {street.Speed}, layout {Mark(street.Layout)}\n"));
         var isFair = true;
         foreach (var notes in Partitioner.Create(streets, EnumerablePartitionerOptions.NoBuffering).AsParallel().AsOrdered()
             .WithMergeOptions(ParallelMergeOptions.NotBuffered).Select(street => NotesOn(street.Name, street.Heading)))
@@ -77,16 +79,19 @@ public sealed class Streets(TextWriter output)
 
     private static string NameOf(MapPiece street) => $"{street.MapID}_{street.ObstacleID}";
 
-    /// <summary>Tells two layouts of a street apart. Neither its scenery counts nor a letter beside the coins, as they hurt nobody.</summary>
-    private static string Layout(MapPiece street)
+    /// <summary>Road and obstacles alone: neither scenery hurts anybody, nor a letter beside the coins.</summary>
+    private static SegmentSequence LayoutOf(MapPiece street)
     {
         var path = $"Segments/Road_1_{street.MapID}";
         var segment = (SegmentSequence)SegmentFile.Read(path, Content.ReadBytes(path, SegmentFile.Extension)!)!;
         var plan = segment.obstacles![street.ObstacleID - 1];
         plan.pickupGroups = plan.pickupGroups?.Where(static group => group.position is [_, _, ..]).ToArray();
         (segment.builds, segment.obstacles) = ([], [plan]);
-        return Convert.ToHexString(SHA256.HashData(SegmentFile.Write(segment)))[..16];
+        return segment;
     }
+
+    /// <summary>Tells two layouts apart.</summary>
+    private static string Mark(SegmentSequence layout) => Convert.ToHexString(SHA256.HashData(SegmentFile.Write(layout)))[..16];
 
     /// <summary>Each street with the speed at which it first comes.</summary>
     private static IEnumerable<(MapPiece Street, float Speed)> All()
