@@ -34,14 +34,17 @@ uniform vec4 _Seen = vec4(0.0);
 // Above 0 in a wide window: that has room for what is further to the hero's side than _NearFade.z.
 uniform float roomBeside = 0.0;
 
-// How much of this pixel stands between the eye and the hero.
+// How much of this pixel stands between the eye and the hero, or over the lane behind them. What they run on is lower.
 float hiding()
 {
     vec3 way = _Seen.xyz - (position - sight);
     float reach = length(way);
     float along = dot(sight, way) / reach;
     float beside = length(sight - way * along / reach);
-    return along < reach - _Seen.w ? 1.0 - smoothstep(0.75, 1.0, beside / _Seen.w) : 0.0;
+    vec3 fromHero = position - _Seen.xyz;
+    float lane = 1.0 - smoothstep(0.9, 1.6, abs(dot(fromHero, normalize(canvasRight))));
+    float hides = max(1.0 - smoothstep(0.75, 1.0, beside / _Seen.w), lane * smoothstep(-0.9, 0.6, fromHero.y));
+    return along < reach - _Seen.w ? hides : 0.0;
 }
 
 float presence()
