@@ -72,6 +72,17 @@ public class KeysTests : HubTest
     }
 
     [Fact]
+    public void WhoLeavesTheGiftsWaitingStandsAtTheirDoorAgain()
+    {
+        OpenHub();
+        Play("key Z; wait 2");
+        var gifts = Keys.Focus;
+        Assert.Equal(Toll.Gift, gifts?.Toll);
+        Play("key Enter; wait 1; key Escape; wait 1.5");
+        Assert.Equal((true, gifts), (CanPress("Start"), Keys.Focus));
+    }
+
+    [Fact]
     public void TheWayBackLeadsBack()
     {
         OpenHub();

@@ -44,14 +44,12 @@ internal sealed class KeyPlace
         {
             GoTo(pressed);
         }
-        if (Button is not null && !PointerRouter.IsInSight(Button))
-        {
-            LeaveDoor(Button);
-        }
+        LeaveWhatIsCovered();
     }
 
     public void Look(List<KeySpot> spots)
     {
+        LeaveWhatIsCovered();
         if (!isChosen && TakeDoor() is ({ } door, true))
         {
             (Button, isChosen) = (door, true);
@@ -134,10 +132,19 @@ internal sealed class KeyPlace
 
     private static bool IsOnTop(Button button) => UIManager.instance.GetTopPanel() is { } panel && button.Owner.IsWithin(panel);
 
+    private void LeaveWhatIsCovered()
+    {
+        if (Button is not null && !PointerRouter.IsInSight(Button))
+        {
+            LeaveDoor(Button);
+        }
+    }
+
     private void LeaveDoor(Button button)
     {
-        // What leads on, a taken gift and an answer have done their part when they go.
-        var isDone = !button.Exists || (isLed && IsOnTop(button)) || KeyChoices.IsAnswer(button);
+        // What leads on, a taken gift and an answer have done their part when they go. What something covers is a door.
+        var isGone = button is not { Exists: true, Owner.IsActiveInWorld: true };
+        var isDone = !button.Exists || (isLed && isGone && IsOnTop(button)) || KeyChoices.IsAnswer(button);
         doors.RemoveAll(door => door.Button == button);
         doors.Add((button, isChosen && !isDone));
         (Button, isChosen) = (null, false);

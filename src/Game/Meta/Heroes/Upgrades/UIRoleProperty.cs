@@ -57,7 +57,6 @@ public sealed class UIRoleProperty : Component
         var powerUp = shown.PowerUp;
         Next.Active = powerUp.CurLevel < powerUp.MaxLevel;
         m_button.Interactable = true;
-        m_button.IsMain = UIRoleUpgrade.IsAffordable(powerUp);
         m_button.BecomeBadge(powerUp.CurLevel >= powerUp.MaxLevel);
         if (powerUp.CurLevel >= powerUp.MaxLevel)
         {
