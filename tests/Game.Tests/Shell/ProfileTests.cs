@@ -95,10 +95,14 @@ public class ProfileTests : GameTest
         Assert.Equal(isOpen, ProfileCalendar.IsNowBetween(start, end));
 
     [Fact]
-    public void AHeroGainedInTheMenusBecomesTheOneWhoRuns()
+    public void OnlyAHeroWhoWasChosenRuns()
     {
         GameHelper.initPoor(UIManager.instance, PanelPool.MenuGroup);
         ItemManager.instance.AddItem(102, 1);
+        Profile.SaveGameData();
+        Assert.Equal(0, GameDataManager.getVali(G_DataType.Role_Id));
+
+        RoleManager.instance.ICurrentID = 102;
         Profile.SaveGameData(isFromPetPurchase: true);
         Assert.Equal(0, GameDataManager.getVali(G_DataType.Role_Id));
 
