@@ -355,8 +355,17 @@ public sealed class MapRandom : Component
         }
     }
 
-    private bool IsInOtherSurroundings(MapPiece piece) =>
-        !Array.Exists(surroundings, place => Array.IndexOf(place.Plans, piece.MapID) >= 0 && Array.IndexOf(place.Plans, LastPiece.MapID) >= 0);
+    private bool IsInOtherSurroundings(MapPiece piece)
+    {
+        foreach (var place in surroundings)
+        {
+            if (Array.IndexOf(place.Plans, piece.MapID) >= 0 && Array.IndexOf(place.Plans, LastPiece.MapID) >= 0)
+            {
+                return false;
+            }
+        }
+        return true;
+    }
 
     private bool IsInAnotherQuarter(MapPiece piece) => piece.MapID % quarters != LastPiece.MapID % quarters;
 
