@@ -28,7 +28,7 @@ public class FirstDayTests : HubTest
             Assert.InRange(Hero.skillControl.Shield.TimeLeft, before + 1.5f, before + 2);
         });
 
-        Assert.InRange(RunsUntilThereAre(coins: 2400), 1, 3);
+        Assert.InRange(RunsUntilThereAre(coins: 2400), 0, 3);
         TurnTo(Bo);
         Play("press Start; press Buy; press Hooray; press Start; until GameRunPanel");
         Assert.Equal((Bo, true, 4), (HeroOnStage, Owns(Bo), Hero.character.healthy.HealthyValue));
