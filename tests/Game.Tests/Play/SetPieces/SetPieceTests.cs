@@ -253,6 +253,9 @@ public class SetPieceTests : RunTest
         new SceneObject("Toy") { Position = place + Vector3.UnitY }.Add<SphereShape>(toy => toy.Senses = true);
         Step(2);
         Assert.All(pile.boxes, box => Assert.True(box.isRunning));
+
+        // The way is clear before the camera comes through.
+        Assert.All(pile.boxes, box => Assert.True(MathF.Abs(box.PlaceAt(0.5f).X - place.X) > 5));
     }
 
     [Fact]
