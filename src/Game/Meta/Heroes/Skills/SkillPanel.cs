@@ -71,20 +71,33 @@ public abstract class SkillPanel : AutoFitLanguage, IPreviewed
 
     protected override void Deactivated() => GameHelper.removeListenerLevel(OnLevelChanged);
 
-    /// <summary>The panel is itself the question: it names and shows what is sold, and its no is as large as the price.</summary>
+    /// <summary>
+    /// The panel is itself the question: it names and shows what is sold, and its no is as large as the price. What it sells next is asked
+    /// for, as who bought the first may still be tapping.
+    /// </summary>
     private void Pay(Deal? deal)
     {
-        if (deal is { } wanted)
+        if (deal is not { } wanted)
         {
-            GameHelper.dealPay(Offered, wanted, paid =>
+            return;
+        }
+        if (hasPaid && !Master.IsAway)
+        {
+            GameHelper.AskAndPay(Offered, wanted, Answer, Board.Benefits.More);
+        }
+        else
+        {
+            GameHelper.dealPay(Offered, wanted, Answer);
+        }
+
+        void Answer(bool paid)
+        {
+            if (paid)
             {
-                if (paid)
-                {
-                    hasPaid = true;
-                    Board.Celebration.Play();
-                    OnPaid(wanted);
-                }
-            });
+                hasPaid = true;
+                Board.Celebration.Play();
+                OnPaid(wanted);
+            }
         }
     }
 
