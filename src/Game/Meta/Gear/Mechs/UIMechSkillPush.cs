@@ -89,7 +89,7 @@ public sealed class UIMechSkillPush : SkillPanel<UIMechSkillPush>
         Board.Describe(mechConfig.Iitem, 0);
         Board.About.Text = mechConfig.Skill?.Iitem.description ?? "";
         Board.Benefits.More = at => MechFacts.At(mechConfig, at);
-        Board.Benefits.init(mechConfig, level, isTop || !mechConfig.isGet() ? UIProperty.NoComparison : mechConfig.getMaxLevel());
+        Board.Benefits.init(mechConfig, level, isTop || !mechConfig.isGet() ? UIProperty.NoComparison : level + 1);
     }
 
     protected override void ShowExample() => init(MechManage.instance.Example, null);
