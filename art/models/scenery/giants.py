@@ -1,12 +1,12 @@
 """What walls a road outside the town: trees, hedges and toadstools as tall as houses."""
-from math import cos, sin
+from math import atan2, cos, degrees, radians, sin
 
 from kit import colour
-from workshop import around, circle, spread, swing, toy_model
+from workshop import around, spread, swing, toy_model
 from workshop import palette as paint
 from workshop.trimmings import face, flower
 
-from .facade import cone_roof, door, gable_roof, porthole, window
+from .facade import archway, cone_roof, door, gable_roof, porthole, window
 from .folk import BEAR, BUNNY, CAT, neighbour
 from .plants import LEAF_SHADE, PETALS, foliage
 from .street import paper_lantern
@@ -82,10 +82,12 @@ def toadstool_house(toy, cap, lodger):
         toy.ball((0.95, 0.95, 0.95), (reach * cos(i * 2.4), reach * sin(i * 2.4), height), paint.WHITE, 3, light=0.95)
     with toy.moved(y=-3.3):
         with toy.moved(scale=1.35):
+            toy.slab(archway(1.75, 2.75), 0.9, (0, 0.5, 0), paint.WHITE, light=0.92)
             door(toy, 0, paint.TEAL)
-    for x, z in ((-1.6, 6.3), (1.5, 7)):
-        porthole(toy, (x, -2.55, z), 0.75, frame=paint.WOOD)
-    with toy.moved(3.1, -1.4, 5.6):
+    for angle, z in ((-38, 6.3), (6, 7.1)):
+        with toy.moved(rz=angle):
+            porthole(toy, (0, -2.72, z), 0.75, frame=paint.WOOD)
+    with toy.moved(3.2, -1.1, 5.6):
         toy.turned([(0.2, -0.9), (1.5, 0), (1.5, 0.8)], (0, 0, 0), paint.WOOD, 10, light=0.9)
         if toy.near:
             neighbour(toy, lodger)
@@ -94,24 +96,38 @@ def toadstool_house(toy, cap, lodger):
         cone_roof(toy, 0.95, 1, 3, paint.YELLOW, 8)
 
 
+def sand_window(toy, across, up):
+    """A dark oval of upright strips, which can bend with a wall."""
+    rim = [(-across * cos(radians(angle)), up * sin(radians(angle))) for angle in range(0, 181, 30)]
+    for (x0, z0), (x1, z1) in zip(rim, rim[1:]):
+        toy.patch([(x0, -z0), (x1, -z1), (x1, z1), (x0, z0)], (0, 0, 0), paint.DARK_WOOD)
+
+
 @toy_model('Scenery/SandFort', reach=1.8)
 def sand_fort(toy):
     """a castle of sand, as tall as a house"""
     dune = colour('F5D08A', 0.05)
     wet = colour('D99F58', 0.05)
     toy.turned([(8, -0.8), (7, 0.5), (5.6, 1.2), (0, 1.3)], (0, 0, 0), dune, 14, light=0.85)
-    for x, y, radius, height in ((0, 1.4, 2.9, 17), (-4, -1.2, 2, 10.5), (4, -1.2, 2, 12.5), (0, -3, 1.6, 6.5)):
+    for x, y, radius, height, windows in ((0, 1.4, 2.9, 17, (0.91,)), (-4, -1.2, 2, 10.5, (0.31, 0.8)), (4, -1.2, 2, 12.5, (0.31, 0.8)),
+                                             (0, -3, 1.6, 6.5, (0.62,))):
         toy.turned([(radius * 1.25, 0), (radius, height * 0.75), (radius * 1.3, height * 0.8), (radius * 1.3, height)], (x, y, 0),
                    paint.fade(wet, dune, 0, height * 0.7), 12, light=0.85)
         for _, angle in around(6):
             with toy.moved(x, y, height, rz=angle):
                 toy.block((radius * 0.6, 0.7, 0.9), (0, -radius * 1.05, 0.35), dune, light=0.95)
         toy.turned([(radius * 0.95, 0), (0, radius * 2)], (x, y, height), paint.fade(wet, dune, 0, radius * 2), 12, light=0.9)
-        toy.rod((x, y, height + radius * 1.8), (x, y, height + radius * 1.8 + 2.6), 0.09, paint.WHITE)
-        toy.slab([(0, -0.8), (2, 0), (0, 0.8)], 0.08, (x, y, height + radius * 1.8 + 1.8), (paint.RED, paint.TEAL)[x > 0], light=1)
-        for level in range(1, int(height / 4.5) + 1):
-            toy.patch(circle((radius * 0.34, radius * 0.5), 10), (x, y - radius * (1.2 - level * 0.06), level * 4.2 - 0.6), paint.DARK_WOOD)
-    face(toy, (0, -1.6, 12.2), 1.5)
+        if height > 8:
+            toy.rod((x, y, height + radius * 1.8), (x, y, height + radius * 1.8 + 2.6), 0.09, paint.WHITE)
+            toy.slab([(0, -0.8), (2, 0), (0, 0.8)], 0.08, (x, y, height + radius * 1.8 + 1.8), (paint.RED, paint.TEAL)[x > 0], light=1)
+        shaft = height * 0.75
+        for share in windows:
+            wall = radius * (1.25 - 0.25 * share)
+            with toy.moved(x, y - wall - 0.04, shaft * share, rx=-degrees(atan2(radius * 0.25, shaft))), toy.wrapped(wall):
+                if radius > 2.5:
+                    face(toy, (0, 0, 0), 1.5)
+                else:
+                    sand_window(toy, radius * 0.36, radius * 0.5)
     toy.ball((1.3, 0.5, 1.3), (-2.2, -4.6, 1.9), paint.PINK, 3, 3, turn=(-20, 0, 0), light=0.95)
     with toy.moved(5.6, -4.2, 1.6, rz=25):
         toy.turned([(1, 0), (1.35, 2.1), (1.45, 2.2)], (0, 0, 0), paint.RED, 12, light=0.9)

@@ -1,4 +1,6 @@
 """The tall side of the water: liners, pierside houses, a crane over the road and a whale that leaps over it."""
+from math import atan2, degrees
+
 from kit import colour
 from workshop import FACING, arc, around, circle, rectangle, shuttle, spin, spread, swing, toy_model
 from workshop import palette as paint
@@ -7,15 +9,19 @@ from workshop.trimmings import face, flag, life_ring
 from .arches import CLEAR
 from .facade import cone_roof, porthole
 from .harbour import container
-from .waterside import HULL_PLAN, hull
+from .waterside import hull
 
 
-def hull_side(share):
-    """How wide a hull is at a place between its bow (-1) and its stern (1), as a share of its width."""
-    for (x0, y0), (x1, y1) in zip(HULL_PLAN, HULL_PLAN[1:]):
-        if y0 <= share <= y1:
-            return x0 + (x1 - x0) * (share - y0) / (y1 - y0)
-    return HULL_PLAN[-1][0]
+WIDTH, LENGTH, HEIGHT = 9, 26, 8.5
+BLUFF_PLAN = ((0, -1), (0.44, -1), (0.74, -0.89), (0.93, -0.6), (1, 0.15), (0.9, 0.7), (0.55, 0.97))
+
+
+def on_hull(share, z):
+    """A place on a liner's side between bow (-1) and stern (1): x, y, and the way it looks."""
+    swell = 0.88 + 0.12 * (z / HEIGHT - 0.3) / 0.7
+    (x0, y0), (x1, y1) = next(pair for pair in zip(BLUFF_PLAN[1:], BLUFF_PLAN[2:]) if share <= pair[1][1])
+    x = x0 + (x1 - x0) * (share - y0) / (y1 - y0)
+    return x * swell * WIDTH / 2, share * (0.4 + 0.6 * swell) * LENGTH / 2, degrees(atan2((y1 - y0) * LENGTH, (x1 - x0) * WIDTH))
 
 
 @toy_model('Scenery/Liner', colour('D8322C', 0.5), paint.YELLOW, reach=2, grounded=False)
@@ -23,22 +29,22 @@ def hull_side(share):
 @toy_model('Scenery/LinerTeal', colour('0F9A90', 0.5), paint.ORANGE, reach=2, grounded=False)
 def liner(toy, coat, funnel):
     """a ship as tall as a house, 26 long"""
-    width, length, height = 9, 26, 8.5
-    hull(toy, width, length, height, paint.fade(paint.darker(coat, 0.25), coat, 0, height * 0.7))
-    for i, share in enumerate((-0.72, -0.5, -0.28, -0.06, 0.16, 0.38, 0.6)):
-        for side in (-1, 1):
-            for z in (4.2, 6.4):
-                reach = hull_side(share) * (0.88 + 0.12 * (z / height - 0.3) / 0.7) * width / 2
-                turn = side * (62 if share < -0.4 else 78 if share < -0.1 else 90)
-                if toy.near:
-                    toy.drum(0.62, 0.2, (side * reach, share * length / 2, z), paint.WHITE, 10, 0.05, turn=(90, 0, turn), light=1)
-                toy.patch(circle(0.44, 10 if toy.near else 6), (side * (reach + 0.12), share * length / 2, z), paint.GLASS, turn=(0, 0, turn))
-    face(toy, (0, -length / 2 - 0.05, 6.3), 1.5)
+    hull(toy, WIDTH, LENGTH, HEIGHT, paint.fade(paint.darker(coat, 0.25), coat, 0, HEIGHT * 0.7), BLUFF_PLAN)
     for side in (-1, 1):
-        toy.hoop(0.55, 0.16, (side * 1.9, -length / 2 + 1.9, 4.1), paint.GOLD, 10, 5, turn=(90, 0, side * 50), light=1)
+        for share in (-0.72, -0.5, -0.28, -0.06, 0.16, 0.38, 0.6):
+            for z in (4.2, 6.4):
+                x, y, turn = on_hull(share, z)
+                with toy.moved(side * x, y, z, rz=side * turn):
+                    if toy.near:
+                        toy.drum(0.62, 0.2, (0, 0, 0), paint.WHITE, 10, 0.05, turn=FACING, light=1)
+                    toy.patch(circle(0.44, 10 if toy.near else 6), (0, -0.12, 0), paint.GLASS)
+        x, y, turn = on_hull(-0.945, 4.1)
+        toy.hoop(0.5, 0.16, (side * x, y, 4.1), paint.GOLD, 10, 5, turn=(90, 0, side * turn), light=1)
+    with toy.moved(0, -LENGTH / 2 + 0.3, 6.3, rx=9):
+        face(toy, (0, 0, 0), 1.5)
     curve = 0.2 if toy.near else 0
     for level, (wide, long) in enumerate(((6.8, 15), (5.8, 12.4), (4.8, 9.4))):
-        floor = height + level * 2.9
+        floor = HEIGHT + level * 2.9
         toy.body((wide, long, 2.7), (0, 1.6, floor + 1.4), paint.WHITE, 0.3, 1)
         toy.box((wide + 0.8, long + 0.8, 0.3), (0, 1.6, floor + 2.8), (paint.CREAM, funnel)[level == 2], 0.12, light=0.95)
         for side in (-1, 1):
@@ -47,12 +53,12 @@ def liner(toy, coat, funnel):
         for _, x in spread(round(wide / 1.6), wide - 0.5):
             toy.patch(rectangle(1.1, 1.15, curve), (x, 1.6 - long / 2 - 0.02, floor + 1.5), paint.GLASS)
     for y in (-0.6, 4):
-        toy.turned([(1.3, 0), (1.3, 1.6), (1.3, 3.2), (1.3, 4.8), (1.45, 5.2)], (0, y, height + 8.7),
+        toy.turned([(1.3, 0), (1.3, 1.6), (1.3, 3.2), (1.3, 4.8), (1.45, 5.2)], (0, y, HEIGHT + 8.7),
                    paint.bands((funnel, paint.WHITE, funnel, paint.NAVY), 1.6), 12, light=0.9)
-    flag(toy, (0, -length / 2 + 2, height), 4.5, funnel)
+    flag(toy, (0, -LENGTH / 2 + 2, HEIGHT), 4.5, funnel)
     for side in (-1, 1):
         for y in (-3, 1, 5) if toy.near else ():
-            life_ring(toy, (side * 3.9, y, height + 0.8), 0.6, (90, 0, 90))
+            life_ring(toy, (side * 3.9, y, HEIGHT + 0.8), 0.6, (90, 0, 90))
 
 
 @toy_model('Scenery/GantryCrane', reach=1.5, grounded=False, loop=18)

@@ -62,8 +62,10 @@ def crystal_arch(toy):
         with toy.moved(x, 0, 32 - 0.045 * x * x):
             with toy.glowing(i % 2 == 0):
                 toy.turned([(0, -drop), (0.95, -0.4), (0.8, 0.8)], (0, 0, 0), paint.fade(paint.lighter(coat, 0.4), paint.darker(coat, 0.2), -4, 1), 6, light=0.95, faceted=True)
-    path = [(-14, 0, -2), (-13.6, 0, 19), (-9, 0, 29), (0, 0, 33), (9, 0, 29), (13.6, 0, 19), (14, 0, -2)]
-    toy.pipe(path, 1.15, colour('5B4A9C', 0.2), 7, 3, up=(0, 1, 0), light=0.85)
+    # The road crosses the cavern high up, so the feet stand far below it.
+    half = [(14.4, 0, -46), (14, 0, -2), (13.6, 0, 19), (9, 0, 29)]
+    path = [*((-x, y, z) for x, y, z in half), (0, 0, 33), *half[::-1]]
+    toy.pipe(path, 1.15, colour('5B4A9C', 0.2), 7, 3, up=(0, 1, 0), round_ends=False, light=0.85)
 
 
 @toy_model('Scenery/CavernMouth', reach=2, far=False)

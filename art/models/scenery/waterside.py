@@ -10,9 +10,9 @@ from .facade import door, gable_roof, porthole
 HULL_PLAN = ((0, -1), (0.5, -0.75), (0.88, -0.35), (1, 0.15), (0.9, 0.7), (0.55, 0.97))
 
 
-def hull(toy, width, length, height, colour):
+def hull(toy, width, length, height, colour, half=HULL_PLAN):
     """A plump hull with a white rail round a wooden deck."""
-    plan = [*HULL_PLAN, *((-x, y) for x, y in HULL_PLAN[:0:-1])]
+    plan = [*half, *((-x, y) for x, y in half[:0:-1])]
 
     def level(share, z):
         return [(x * share * width / 2, y * (0.4 + 0.6 * share) * length / 2, z) for x, y in plan]

@@ -186,8 +186,14 @@ def snow_fort(toy, cloth, syrup, is_wide):
     blocks = paint.bands((SNOW, colour(syrup, 0.25)), 1.6)
     towers = ((-3.9, -0.6, 2.1, 9), (3.9, -0.6, 2.1, 11.5)) if is_wide else ((0, 0.6, 3.1, 15),)
     toy.block((11, 3.4, 6.6), (0, 0.4, 3.3), paint.fade(SHADE, SNOW, -3.3, 1), light=0.9)
-    for _, x in spread(5, 10.6):
-        toy.block((1.2, 3.6, 1.2), (x, 0.4, 7.1), SNOW, light=0.95)
+    lookout = 2 if is_wide else 0
+    for i, x in spread(5, 10.6):
+        if i == lookout:
+            toy.block((2, 0.5, 0.9), (x, -1.05, 6.8), SNOW, light=0.95)
+            with toy.moved(x, -0.2, 6.6):
+                neighbour(toy, BUNNY if is_wide else CAT)
+        else:
+            toy.block((1.2, 3.6, 1.2), (x, 0.4, 7.1), SNOW, light=0.95)
     for x, y, radius, height in towers:
         courses = [(radius, 1.6 * i) for i in range(1, int(height / 1.6))]
         toy.turned([(radius * 1.15, -0.5), *courses, (radius, height - 1), (radius * 1.3, height)], (x, y, 0), blocks, 12, light=0.92)
@@ -203,8 +209,6 @@ def snow_fort(toy, cloth, syrup, is_wide):
     toy.patch(archway(2.6, 3.9), (0, -1.93, 0), paint.WOOD)
     for x, z in ((-0.65, 0), (0, 0), (0.65, 0)):
         toy.patch(rectangle(0.1, 3.2), (x, -1.96, 1.7), paint.DARK_WOOD)
-    with toy.moved(2.6 if is_wide else -3.6, -1.4, 6.2):
-        neighbour(toy, BUNNY if is_wide else CAT)
     for i, (x, z) in enumerate(((0, 0), (1.1, 0), (2.2, 0), (0.55, 0.9), (1.65, 0.9), (1.1, 1.8))):
         snowball(toy, (x - 5.2, -2.6, 0.5 + z), 0.62, 2)
 

@@ -1,5 +1,6 @@
 """Puts a toy together from simple pieces, once in full and once plainly for the distance."""
 from contextlib import contextmanager
+from math import cos, sin
 
 from mathutils import Matrix, Quaternion, Vector
 
@@ -35,6 +36,7 @@ class Toy:
         self._node = self.root
         self._glow = Node('Glow' if self.near else 'GlowFar', Mesh(None))
         self._frame = TOWARDS_RUNNER
+        self._wall = None
 
     @property
     def has_parts(self):
@@ -61,6 +63,13 @@ class Toy:
         self._frame = outer
 
     @contextmanager
+    def wrapped(self, radius):
+        """Stickers added inside bend round an upright wall of that radius, which they touch at the front."""
+        self._wall = self._frame, radius
+        yield
+        self._wall = None
+
+    @contextmanager
     def part(self, name, pivot=ORIGIN, *motions):
         """Pieces added inside go into a child node, and are placed from its pivot."""
         parent, outer = self._node, self._frame
@@ -75,6 +84,9 @@ class Toy:
     def add(self, shape, at, paint, turn=ORIGIN, light=0.62, faceted=False, shades=True):
         """Any shape of the kit. Small pieces other than stickers are left out of the plain version."""
         placement = self._frame @ place(*at, *turn)
+        if self._wall:
+            wall, radius = self._wall
+            shape, placement = (_bent(shape[0], wall.inverted() @ placement, radius), shape[1]), wall
         is_sticker = not shades
         if self.near or is_sticker or max(catalogue.extents(placement @ Vector(point) for point in shape[0])) >= self._smallest:
             self._node.mesh.add(shape, paint, placement, least_light=light, crisp=hasattr(paint, 'crisp'),
@@ -150,6 +162,12 @@ class Toy:
     def patch(self, outline, at, paint, **options):
         """A sticker that looks to the front."""
         self.add(forms.flat(outline), at, paint, light=1, shades=False, **options)
+
+
+def _bent(points, placement, radius):
+    """The points, placed and then taken round a wall whose front is at the origin."""
+    placed = [placement @ Vector(point) for point in points]
+    return [Vector(((radius - y) * sin(x / radius), radius - (radius - y) * cos(x / radius), z)) for x, y, z in placed]
 
 
 def _without_corners(sides, radius):
