@@ -1,5 +1,5 @@
 """Biscuit Canyon: cliffs of cake, houses of gingerbread, paper cacti and a teapot that boils over."""
-from math import cos, radians, sin
+from math import atan2, cos, degrees, radians, sin
 
 from mathutils import Vector, noise
 
@@ -22,18 +22,21 @@ LEMON_ICING = colour('FFE27A', 0.6)
 CARDBOARD = colour('D8A468', 0.02)
 
 
-def drips(toy, radius, at, icing, count=10, longest=3.4):
-    """Icing that runs down the side of a round cake, whose top edge is at."""
-    with toy.moved(*at):
-        for i, angle in around(count):
-            length = longest * (0.35 + 0.65 * ((i * 5) % 7) / 6)
-            with toy.moved(rz=angle):
-                wide = radius * 3.6 / count / 1.9
-                if toy.near:
-                    toy.ball((wide, 0.5, length), (0, -radius * 0.985, 0), icing, 3 if radius > 6 else 2, 2.6, light=0.95)
-                else:
-                    toy.patch([*((x, z - length * 0.6) for x, z in arc((wide, length * 0.4), 180, 360, 4)), (wide, 0.4), (-wide, 0.4)],
-                              (0, -radius * 1.03, 0), icing)
+def glaze(toy, radius, at, icing, count):
+    """Icing that covers a round cake, whose top edge is at, and runs down its side in so many drips."""
+    steps = 6 if toy.near else 3
+
+    def run(point):
+        if point.z >= 0:
+            return point
+        drip, along = divmod(degrees(atan2(point.y, point.x)) % 360 / 360 * count + 0.5 + 1e-6, 1)
+        length = 0.9 + 2.3 * (drip % count * 5 % 7) / 6
+        rounded = max(0, 1 - ((along - 0.5) / 0.38) ** 2) ** 0.5
+        return Vector((point.x, point.y, point.z * (0.7 + length * rounded)))
+
+    rim = [(0.02, -1), (0.3, -0.94), (0.42, -0.75), (0.42, -0.2), (0.34, 0.2)] if toy.near else [(0.4, -1), (0.4, 0.2)]
+    profile = [*((radius + out, z) for out, z in rim), *([(radius * 0.88, 0.6)] if toy.near else ()), (0, 0.7)]
+    toy.add(warp(lathe(profile, count * steps, capped=False), run), at, icing, light=0.94)
 
 
 def decorate(toy, radius, at, icing):
@@ -71,8 +74,7 @@ def cake_cliff(toy, icing, layers):
                                    height / 8), 24 if toy.near else 10,
                    light=0.88)
         top = floor + height
-        toy.turned([(radius + 0.35, -0.5), (radius + 0.4, 0.1), (radius * 0.8, 0.6), (0, 0.7)], (at[0], at[1], top), icing, 18, light=0.92)
-        drips(toy, radius, (at[0], at[1], top - 0.2), icing, 9 - tier)
+        glaze(toy, radius, (at[0], at[1], top), icing, 11 - 2 * tier)
         if tier == 0:
             decorate(toy, radius, at, icing)
         for i, angle in around(6 - tier, 12):

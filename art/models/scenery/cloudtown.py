@@ -7,7 +7,7 @@ from workshop import palette as paint
 from workshop.trimmings import cane
 
 from .cloudworks import BRASS, STEEL, footing_cloud
-from .facade import Dwelling, archway, door, porthole
+from .facade import Dwelling, archway, door, open_hoop, porthole
 from .folk import BEAR, BUNNY, CAT, neighbour
 from .overhead import LINE_HEIGHT, line, sag
 
@@ -175,7 +175,8 @@ def star_dome(toy, style):
     coat, trim = colour(style.coat, 0.5), colour(style.trim, 0.6)
     footing_cloud(toy, 3.2)
     toy.turned([(4.6, 0), (4.5, 1), (4.3, 10)], (0, 0, 0), paint.fade(paint.darker(coat, 0.25), coat, 0, 7), 16, light=0.92)
-    for z in (0.9, 5.2, 10):
+    open_hoop(toy, 4.6, 0.3, 0.9, BRASS, 0, 29)
+    for z in (5.2, 10):
         toy.hoop(4.6, 0.3, (0, 0, z), BRASS, 18, 5, light=0.95)
     toy.turned([(4.5, 10), (4.4, 11.4), (3.6, 13.2), (2.1, 14.5), (0, 15)], (0, 0, 0),
                paint.gores((trim, paint.lighter(coat, 0.3)), 12), 18, light=0.94)

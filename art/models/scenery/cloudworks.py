@@ -7,7 +7,7 @@ from workshop import palette as paint
 from workshop.trimmings import cane, face
 
 from .arches import CLEAR, bow_path, rib, rib_lamps
-from .facade import cone_roof, door, porthole
+from .facade import cone_roof, door, open_hoop, porthole
 from .folk import BEAR, BUNNY, CAT, neighbour
 from .sky import BANK, HEAP, puffs
 
@@ -56,11 +56,13 @@ def boiler_tower(toy, coat, trim, lodger):
     shade = paint.fade(paint.darker(coat, 0.2), coat, 0, 8)
     toy.turned([(4.4, 0), (4.6, 1), (4.6, 9), (4.1, 10)], (0, 0, 0), shade, 18, light=0.85)
     toy.turned([(3.7, 10), (3.7, 17), (3, 18.4), (1.2, 19.4), (0, 19.5)], (0, 0, 0), shade, 18, light=0.88)
-    for z, radius in ((1.2, 4.75), (8.6, 4.75), (10.2, 4.2), (16.6, 3.85)):
+    open_hoop(toy, 4.75, 0.32, 1.2, trim, -15, 29)
+    rivets(toy, 5.05, 1.2)
+    for z, radius in ((8.6, 4.75), (10.2, 4.2), (16.6, 3.85)):
         toy.hoop(radius, 0.32, (0, 0, z), trim, 20, 5, light=0.95)
         rivets(toy, radius + 0.3, z)
-    with toy.moved(y=-4.6), toy.moved(scale=1.2):
-        door(toy, -1.1, paint.RED)
+    with toy.moved(rz=-15), toy.moved(y=-4.65, scale=1.2):
+        door(toy, 0, paint.RED)
     gauge(toy, (1.9, -4.4, 5.8), 1.15)
     for x, z in ((-1.7, 6.6), (1.4, 12.2), (-1.3, 14.4)):
         porthole(toy, (x, -4.5 if z < 9 else -3.55, z), 0.7, frame=BRASS)
@@ -97,7 +99,8 @@ def cloud_machine(toy):
     """the machine that makes clouds: it sucks in water and puffs them out of its trumpet"""
     footing_cloud(toy, 3.6)
     toy.body((9, 6.4, 7.4), (0, 0, 4), paint.fade(paint.darker(COPPER, 0.15), COPPER, -3, 2), 0.9, 2)
-    toy.box((9.6, 7, 0.7), (0, 0, 7.8), BRASS, 0.25, light=0.95)
+    for z, height in ((0.1, 3), (7.8, 0.7)):
+        toy.box((9.6, 7, height), (0, 0, z), BRASS, 0.25, light=0.95)
     face(toy, (-1.2, -3.25, 4.8), 1.6)
     gauge(toy, (2.8, -3.2, 5.4), 0.95)
     for i, x in enumerate((2, 2.9, 3.8)):
@@ -136,13 +139,13 @@ def pipe_bridge(toy):
     half, top = CLEAR + 2.3, 14.6
     for side in (-1, 1):
         with toy.moved(side * half):
-            toy.turned([(2.2, -1), (1.7, 0.8), (1.5, top - 2)], (0, 0, 0),
+            toy.turned([(2.3, -1.5), (2.3, 1.1), (1.8, 1.6)], (0, 0, 0), BRASS, 14, light=0.92)
+            toy.turned([(1.7, 1), (1.5, top - 2)], (0, 0, 0),
                        paint.fade(paint.darker(TURQUOISE, 0.2), TURQUOISE, 0, 9), 14, light=0.9)
-            for z in (1.6, 6, 10.6):
+            for z in (6, 10.6):
                 toy.hoop(1.75, 0.28, (0, 0, z), BRASS, 14, 5, light=0.95)
             toy.ball((2.5, 2.5, 2.5), (0, 0, top), TURQUOISE, 4, light=0.88)
             gauge(toy, (0, -2.4, top), 1.2)
-            puffs(toy, (0, -0.6, -0.2), 2.2, HEAP[:4])
     toy.pipe([(-22, 0, top + 2.7), (22, 0, top + 2.7)], 0.8, COPPER, 10, 1, light=0.92)
     toy.pipe([(-22, 0, top - 2.2), (22, 0, top - 2.2)], 0.55, LILAC, 10, 1, light=0.92)
     for _, x in spread(8, 2 * half):

@@ -77,6 +77,12 @@ def door(toy, x, colour, glass=paint.GLASS):
         toy.box((2.1, 0.9, 0.28), (x, -0.35, 0.12), paint.STONE)
 
 
+def open_hoop(toy, radius, thickness, height, colour, doorway, width):
+    """A ring round a wall that ends at both sides of a doorway, which is so many degrees from the front and so many wide."""
+    ends = arc(radius, doorway + width / 2 - 90, doorway - width / 2 + 270, 24 if toy.near else 9)
+    toy.pipe([(x, y, height) for x, y in ends], thickness, colour, 5, 1, light=0.95)
+
+
 def gable_roof(toy, width, depth, eaves_height, rise, colour, wall):
     """Rows of thick shingles over a gable that looks to the front."""
     toy.slab([(-width / 2, 0), (width / 2, 0), (0, rise)], depth - 0.04, (0, 0, eaves_height - 0.05), wall, light=0.95)
