@@ -185,6 +185,53 @@ public class KeysTests : HubTest
         Assert.Equal(UIBigWheelMainPanel.Name, TopPanel);
     }
 
+    /// <summary>What was free takes a price now: the keys leave it, and no patience of Enter buys anything.</summary>
+    [Fact]
+    public void EnterTakesTheFreeEggAndBuysNone()
+    {
+        OpenHub();
+        TakeTodaysGift();
+        Give(ItemID.Diamond, 100);
+        var diamonds = ItemManager.instance.GetItem((int)ItemID.Diamond).Count;
+        OpenEggUI.Show(OpenEggParam.Luma, -1);
+        Play("key Z; wait 1; key Enter; wait 0.5; key Enter; wait 4");
+        Assert.Equal((EggRewardUI.c_name, "Next"), (TopPanel, Keys.Focus?.Owner.Name));
+        Play("key Enter; wait 4");
+        Assert.Equal((OpenEggUI.c_name, true), (TopPanel, Keys.Focus is { } place && KeyChoices.IsFree(place)));
+        Play("key Enter; wait 4; key Enter; wait 4");
+        Assert.True(ItemManager.instance.GetItem((int)ItemID.Diamond).Count >= diamonds);
+    }
+
+    /// <summary>Also while a gift waits elsewhere, and something else was read in between.</summary>
+    [Fact]
+    public void BehindTheSettingsTheKeysStandAtTheGear()
+    {
+        OpenHub();
+        Play("key Z; wait 2");
+        GoByKeys("Settings");
+        Play("key Enter; wait 1; key Down; wait 0.5; key Enter; wait 1; key Enter; wait 1; key Escape; wait 1.5");
+        Assert.Equal((UIMain.c_name, "Settings"), (TopPanel, Keys.Focus?.Owner.Name));
+    }
+
+    /// <summary>Only who has come to the name from above or below turns the heroes.</summary>
+    [Fact]
+    public void ArrowsThatPassByTurnNoHero()
+    {
+        Device.SightWidth = WideSight;
+        OpenHub();
+        TakeTodaysGift();
+        var name = World.First<UIMain>()!.Owner.Child("Controls/Carousel/NameBoard")!.GetInChildren<Label>()!;
+        var hero = name.ShownText;
+        GoByKeys("Gear");
+        Play("key Right; wait 0.3");
+        Assert.Equal(Toll.Next, Keys.Focus?.Toll);
+        Play("key Right; wait 0.3; key Right; wait 0.3");
+        Assert.Equal(hero, name.ShownText);
+        GoByKeys("Start");
+        Play("key Up; wait 0.3; key Right; wait 0.3");
+        Assert.NotEqual(hero, name.ShownText);
+    }
+
     [Fact]
     public void ANameCanBeTypedAtOnce()
     {

@@ -7,10 +7,13 @@ namespace Tumbleway.Game;
 internal sealed class KeyPlace
 {
     /// <summary>Where they stood on the screens below.</summary>
-    private readonly List<(Button Button, bool IsChosen)> doors = [];
+    private readonly List<(Button Button, bool IsChosen, bool MayCost)> doors = [];
 
     /// <summary>The player has gone or pressed there: they stay, whatever else comes.</summary>
     private bool isChosen;
+
+    /// <summary>It already cost something when the player chose it. They leave what was free then and no longer is.</summary>
+    private bool mayCost;
 
     /// <summary>Who has pressed what leads on is led to the next gift.</summary>
     private bool isLed;
@@ -22,6 +25,7 @@ internal sealed class KeyPlace
     public void GoTo(Button? button)
     {
         (Button, isChosen, isLed) = (button, button is not null, false);
+        mayCost = button is not null && !KeyChoices.IsFree(button);
         Tapping.ByKeys.End();
     }
 
@@ -35,6 +39,8 @@ internal sealed class KeyPlace
     /// <summary>Goes where a finger presses, and leaves what something covers.</summary>
     public void Follow(bool isInMenus)
     {
+        // Escape leads back, not on.
+        isLed &= !Input.WasPressed(Key.Escape);
         if (!isInMenus)
         {
             doors.Clear();
@@ -50,10 +56,11 @@ internal sealed class KeyPlace
     public void Look(List<KeySpot> spots)
     {
         LeaveWhatIsCovered();
-        if (!isChosen && TakeDoor() is ({ } door, true))
+        if (!isChosen && TakeDoor() is ({ } door, true, var couldCost))
         {
-            (Button, isChosen) = (door, true);
+            (Button, isChosen, mayCost) = (door, true, couldCost);
         }
+        isChosen = isChosen && MayStayAt(Button!);
         if (!isChosen)
         {
             Button = KeyChoices.First(spots)?.Button;
@@ -72,7 +79,7 @@ internal sealed class KeyPlace
         {
             GoTo(KeyChoices.AnswerTowards(spots, arrow));
         }
-        else if (place.IsTurned && arrow.X != 0)
+        else if (place.IsTurned && arrow.X != 0 && !IsPassing(place))
         {
             GoTo(place.Button);
             (arrow.X > 0 ? place.Button : place.Previous!).Press();
@@ -114,6 +121,7 @@ internal sealed class KeyPlace
             return;
         }
         (Button, isChosen, isLed) = (isShown ? Button : target, true, target == KeyChoices.WayOn(spots));
+        mayCost = !KeyChoices.IsFree(Button!);
         target.Press();
     }
 
@@ -127,10 +135,16 @@ internal sealed class KeyPlace
     private static KeySpot SpotOf(Button button, List<KeySpot> spots) =>
         KeySpot.Find(button, spots) ?? new(button, button.Layout.CanvasBounds);
 
+    /// <summary>Who has come from the side goes on to the side, and turns nothing on the way.</summary>
+    private bool IsPassing(KeySpot place) => latestStep.To == place.Button && latestStep.Arrow.X != 0;
+
     /// <summary>Space is the jump, and whoever still jumps must neither buy nor sit before a video.</summary>
     private static bool IsForSpace(Button button) => KeyChoices.IsFree(button) && button.Toll != Toll.Wish;
 
     private static bool IsOnTop(Button button) => UIManager.instance.GetTopPanel() is { } panel && button.Owner.IsWithin(panel);
+
+    /// <summary>A frame has room there, and it takes no price of which the player didn't know.</summary>
+    private bool MayStayAt(Button button) => !KeyFrame.IsAsLargeAsTheScreen(button) && (mayCost || KeyChoices.IsFree(button));
 
     private void LeaveWhatIsCovered()
     {
@@ -146,12 +160,12 @@ internal sealed class KeyPlace
         var isGone = button is not { Exists: true, Owner.IsActiveInWorld: true };
         var isDone = !button.Exists || (isLed && isGone && IsOnTop(button)) || KeyChoices.IsAnswer(button);
         doors.RemoveAll(door => door.Button == button);
-        doors.Add((button, isChosen && !isDone));
+        doors.Add((button, isChosen && !isDone, mayCost));
         (Button, isChosen) = (null, false);
     }
 
     /// <summary>The latest that is there again. Those behind it are forgotten with it.</summary>
-    private (Button? Button, bool IsChosen) TakeDoor()
+    private (Button? Button, bool IsChosen, bool MayCost) TakeDoor()
     {
         doors.RemoveAll(static door => !door.Button.Exists);
         var latest = doors.FindLastIndex(static door => IsOnTop(door.Button) && PointerRouter.IsInSight(door.Button));
