@@ -58,9 +58,9 @@ public static class PointerRouter
     public static void Rest(float seconds = RestSeconds) => (restsUntil, seenFrom) = (Clock.RealTime + seconds, 0);
 
     /// <summary>For what is there to be looked at: a finger that was tapping when it came doesn't close it by tapping on.</summary>
-    public static void RestUntilSeen()
+    public static void RestUntilSeen(float seconds = ImpatientSeconds)
     {
-        Rest(ImpatientSeconds);
+        Rest(seconds);
         seenFrom = Clock.RealTime + SecondsToSee;
     }
 
@@ -171,7 +171,7 @@ public static class PointerRouter
         {
             if (Clock.RealTime < seenFrom)
             {
-                restsUntil = Clock.RealTime + ImpatientSeconds;
+                restsUntil = MathF.Max(restsUntil, Clock.RealTime + ImpatientSeconds);
             }
             return;
         }

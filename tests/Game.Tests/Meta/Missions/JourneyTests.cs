@@ -33,6 +33,11 @@ public class JourneyTests : HubTest
         FinishLevel(apples: 14);
         Assert.Equal((UIGameResult.c_name, 1, 1, 90), (TopPanel, Passed, First.star, Stamina));
 
+        // Nobody who presses on misses the star.
+        Run(0.4f);
+        Input.FeedKeyStroke(Key.Enter);
+        Run(0.1f);
+        Assert.Equal((UIGameResult.c_name, false), (TopPanel, CanPress("Map")));
         Play("wait 1; press Again");
         var owned = Coins;
         FinishLevel(apples: Enough);

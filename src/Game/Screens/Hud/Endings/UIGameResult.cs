@@ -96,7 +96,7 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
             }
         }
         GameHelper.ShowPanelPoor<UIGameResult>(c_name).init(message);
-        PointerRouter.RestUntilSeen();
+        PointerRouter.RestUntilSeen(FirstStar + (message.IsWon ? BetweenStars * message.starNumber : 0));
         WordTaskManger.instance.ShowTip();
     }
 
