@@ -16,10 +16,10 @@ public sealed class ChestBoxPanel : Panel<ChestBoxPanel>, IPreviewed
     /// <summary>The chests for sale come once the first one was opened.</summary>
     public SceneObject BoxInCharge = null!;
 
-    /// <summary>What is said in their place.</summary>
+    /// <summary>What is said in their place to who has found that one.</summary>
     public SceneObject FirstLesson = null!;
 
-    /// <summary>Comes with them. Before, opening is the only large thing.</summary>
+    /// <summary>Away while opening is the only large thing.</summary>
     public SceneObject Leave = null!;
 
     public static void Show() =>
@@ -39,8 +39,9 @@ public sealed class ChestBoxPanel : Panel<ChestBoxPanel>, IPreviewed
 
     public void Refresh()
     {
-        BoxInCharge.Active = Leave.Active = ChestBoxManager.isFirstTutorialOpenBoxEnd;
-        FirstLesson.Active = !BoxInCharge.Active;
+        BoxInCharge.Active = ChestBoxManager.isFirstTutorialOpenBoxEnd;
+        FirstLesson.Active = !BoxInCharge.Active && GameHelper.chestboxInGameCount > 0;
+        Leave.Active = !FirstLesson.Active;
         ChestBoxManager.instance.refreshBoxinGame();
         foreach (var (place, view) in boxInGame.Index())
         {
