@@ -143,8 +143,11 @@ internal sealed class KeyPlace
 
     private static bool IsOnTop(Button button) => UIManager.instance.GetTopPanel() is { } panel && button.Owner.IsWithin(panel);
 
-    /// <summary>A frame has room there, and it takes no price of which the player didn't know.</summary>
-    private bool MayStayAt(Button button) => !KeyFrame.IsAsLargeAsTheScreen(button) && (mayCost || KeyChoices.IsFree(button));
+    /// <summary>
+    /// A frame has room there, and it takes no price of which the player didn't know. What has become too dear takes nothing.
+    /// </summary>
+    private bool MayStayAt(Button button) =>
+        !KeyFrame.IsAsLargeAsTheScreen(button) && (mayCost || button.Toll is not (Toll.Price or Toll.Film));
 
     private void LeaveWhatIsCovered()
     {
