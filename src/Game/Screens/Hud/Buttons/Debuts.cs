@@ -27,8 +27,9 @@ public sealed class Debuts : Component
 
     /// <summary>Who is in the air must see where they land, and would hang behind the words.</summary>
     private static bool IsCalm =>
-        Master.IsGameRun && !IsFighting && PlayerControl.Instance is { charCtrl.IsGrounded: true } && SkillManager.Instance?.CantUseSkill() == false && GameRunUI.instance is { m_objectPause.Active: true } overlay
-        && overlay.isVisibleForGame() && HasRoom;
+        Master.IsGameRun && !IsFighting && PlayerControl.Instance is { charCtrl.IsGrounded: true }
+        && SkillManager.Instance?.CantUseSkill() == false
+        && GameRunUI.instance is { m_objectPause.Active: true } overlay && overlay.isVisibleForGame() && HasRoom;
 
     /// <summary>
     /// One looks at whoever strikes, and whatever points elsewhere misleads. So it does while one has yet to find out how to strike back.
