@@ -29,11 +29,11 @@ internal sealed class KeyPlace
         Tapping.ByKeys.End();
     }
 
-    /// <summary>Where one arrives, as in the hub after a run, nothing is left of what was before.</summary>
+    /// <summary>As in the hub after a run.</summary>
     public void Arrive()
     {
         doors.Clear();
-        GoTo(null);
+        (Button, isChosen, isLed) = (null, false, false);
     }
 
     /// <summary>Goes where a finger presses, and leaves what something covers.</summary>
@@ -117,7 +117,7 @@ internal sealed class KeyPlace
         }
         if (!counts)
         {
-            target.ShakeHead();
+            target.Refuse();
             return;
         }
         (Button, isChosen, isLed) = (isShown ? Button : target, true, target == KeyChoices.WayOn(spots));

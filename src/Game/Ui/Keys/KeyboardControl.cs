@@ -53,11 +53,11 @@ public sealed class KeyboardControl : Component
 
     private static bool WasEnterPressed => Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space);
 
-    /// <summary>The player has arrived somewhere and goes on without looking: keys and taps begin anew.</summary>
+    /// <summary>The player has arrived somewhere, and nothing is left of what was before.</summary>
     public static void Arrive()
     {
         instance.OrNull()?.place.Arrive();
-        Tapping.EndAll();
+        Tapping.Arrive();
     }
 
     protected override void Created() => instance = this;
