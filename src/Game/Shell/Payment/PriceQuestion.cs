@@ -37,6 +37,10 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
             var (thing, form, isGrowing) = (data.Iitem, GameHelper.getRebornCount(data, level), data.isGet());
             question.Name(thing.LocalName(form), thing.PictureIn(form));
             question.AskFor(isGrowing);
+            if (!isGrowing && thing.tag is ModelFamily.Role or ModelFamily.Pet or ModelFamily.Companion)
+            {
+                question.Invite(thing.LocalName(form));
+            }
 
             // In another form they begin anew, which would look like a loss.
             question.Stars.Owner.Active = isGrowing && form == GameHelper.getRebornCount(data);
@@ -123,6 +127,10 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
             _ => "PriceQuestion",
         },
         Purse.Held(price.Item) - price.Amount);
+
+    /// <summary>Nobody buys a friend.</summary>
+    private void Invite(string friend) => Words.Text = GameHelper.Format(
+        price.Item == ItemID.Coin ? "PriceQuestionFriendCoins" : "PriceQuestionFriend", Purse.Held(price.Item) - price.Amount, friend);
 
     private void Answer(bool isYes)
     {

@@ -18,6 +18,7 @@ public sealed class SignInDoor : HubDoor
 public sealed class DailyVideoDoor : HubDoor
 {
     public override bool IsThere => !DailyAdRewardUI.isGetAll;
+    public override bool HasNews => AsksForVideo && UniversalVideoManager.IsSparingVideoAt((int)CommonVideoType.DailyGift);
     public override bool AsksForVideo => DailyAdRewardUI.IsDue && UniversalVideoManager.isAdsOpen(CommonVideoType.DailyGift);
 
     public void OnClickDailyAdReward() => DailyAdRewardUI.Show();
