@@ -12,7 +12,7 @@ public sealed class PrizeStage : Component
     // Seconds.
     private const float Together = 0.3f;
     private const float LeastShown = 0.4f;
-    private const float Reading = 0.9f;
+    private const float Reading = 2.2f;
     private const float ReadingEach = 0.3f;
     private const float CountersStay = 1.3f;
 

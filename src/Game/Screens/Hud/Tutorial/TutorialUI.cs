@@ -114,6 +114,17 @@ public sealed class TutorialUI : AutoFitLanguage, IPreviewed
 
     void IPreviewed.Preview() => Show(Gesture.Left);
 
+    /// <summary>Whoever taps an arrow, and doesn't swipe along it, means the same.</summary>
+    protected override void Step()
+    {
+        if (Input.WasPointerReleased && ArrowOf(cur) is { } direction && PlayerControl.Instance is { currentSwipe: { } tap } hero
+            && hero.AnalyzeSwipe(tap with { end = Input.PointerPosition }) == SwipeDir.Middle
+            && cur!.Child("Light")!.Layout().CanvasBounds.Contains(PointerRouter.Position))
+        {
+            hero.HandleSwipe(direction);
+        }
+    }
+
     protected override void Activated()
     {
         showClick = false;
@@ -121,6 +132,14 @@ public sealed class TutorialUI : AutoFitLanguage, IPreviewed
         HideTip();
         EndCheer();
     }
+
+    private SwipeDir? ArrowOf(SceneObject? hint) =>
+        hint is null ? null
+        : hint == leftPanel ? SwipeDir.Left
+        : hint == rightPanel ? SwipeDir.Right
+        : hint == upPanel || hint == StandPanel ? SwipeDir.Up
+        : hint == downPanel || hint == DrivePanel ? SwipeDir.Down
+        : null;
 
     private void Add(SceneObject hint) => (cur, hint.Active) = (hint, true);
 
