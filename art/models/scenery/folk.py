@@ -19,6 +19,10 @@ class Kind:
 BEAR = Kind(colour('C98446', 0.1), paint.TEAL, (0.27, 0.15, 0.27), 0.55)
 BUNNY = Kind(colour('FFF4EA', 0.1), paint.PINK, (0.19, 0.12, 0.62), 0.3)
 CAT = Kind(colour('FFB04A', 0.1), paint.BLUE, (0.22, 0.12, 0.34), 0.48)
+MOUSE = Kind(colour('A9A4D6', 0.1), paint.YELLOW, (0.42, 0.12, 0.42), 0.66)
+FOX = Kind(colour('F2682E', 0.1), paint.LIME, (0.25, 0.12, 0.42), 0.5)
+PIGLET = Kind(colour('FF9FB6', 0.1), paint.PURPLE, (0.2, 0.1, 0.22), 0.5)
+KOALA = Kind(colour('7F9DB8', 0.1), paint.ORANGE, (0.36, 0.2, 0.32), 0.78)
 
 
 def neighbour(toy, kind):
@@ -40,6 +44,10 @@ def neighbour(toy, kind):
 @toy_model('Scenery/Bear', BEAR, paint.RED)
 @toy_model('Scenery/Bunny', BUNNY, None)
 @toy_model('Scenery/Cat', CAT, None)
+@toy_model('Scenery/Mouse', MOUSE, None)
+@toy_model('Scenery/Fox', FOX, None)
+@toy_model('Scenery/Piglet', PIGLET, paint.SKY)
+@toy_model('Scenery/Koala', KOALA, None)
 def onlooker(toy, kind, balloon):
     """cheers from the pavement"""
     neighbour(toy, kind)

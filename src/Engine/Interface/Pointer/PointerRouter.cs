@@ -128,8 +128,7 @@ public static class PointerRouter
     {
         restsUntil = seenFrom = keysRestUntil = calmFrom = 0;
         Tapping.Aim = null;
-        Tapping.ByFinger.End();
-        Tapping.ByKeys.End();
+        Tapping.EndAll();
     }
 
     internal static bool IsUnderFinger(IClickHandler target) =>

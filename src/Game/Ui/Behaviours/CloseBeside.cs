@@ -30,7 +30,7 @@ public sealed class CloseBeside : Component, IClickHandler
         }
     }
 
-    void IClickHandler.PointerStrayed() => Exit?.Refuse();
+    void IClickHandler.PointerStrayed() => Exit?.ShakeHead();
 
     protected override void Activated() => shownAt = Clock.RealTime;
 }

@@ -23,8 +23,11 @@ public sealed class KeyboardControl : Component
     private readonly KeyPlace place = new();
     private KeyGuide? guide;
 
-    /// <summary>The button at which the keys stand, with what belongs to it, or all answers to a question that is open.</summary>
-    private readonly List<Button> framed = [];
+    /// <summary>Beside the button at which the keys stand, if they turn something.</summary>
+    private Button? otherArrow;
+
+    /// <summary>To a question that is open, while the keys stand at none of them.</summary>
+    private readonly List<Button> answers = [];
 
     private float nextLook;
 
@@ -50,11 +53,11 @@ public sealed class KeyboardControl : Component
 
     private static bool WasEnterPressed => Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space);
 
-    /// <summary>The player has arrived somewhere, and nothing is left of what was before.</summary>
+    /// <summary>The player has arrived somewhere and goes on without looking: keys and taps begin anew.</summary>
     public static void Arrive()
     {
         instance.OrNull()?.place.Arrive();
-        Tapping.Arrive();
+        Tapping.EndAll();
     }
 
     protected override void Created() => instance = this;
@@ -88,7 +91,7 @@ public sealed class KeyboardControl : Component
             nextLook = 0;
         }
 
-        if (Focus is null || Clock.RealTime >= nextLook)
+        if ((Focus is null && answers.Count == 0) || Clock.RealTime >= nextLook)
         {
             LookRound();
         }
@@ -98,8 +101,8 @@ public sealed class KeyboardControl : Component
     private void LookRound()
     {
         nextLook = Clock.RealTime + SecondsBetweenLooks;
-        (guide, Tapping.Aim) = (null, null);
-        framed.Clear();
+        (guide, Tapping.Aim, otherArrow) = (null, null, null);
+        answers.Clear();
         if (!IsInUse || !IsInMenus || PointerRouter.IsResting)
         {
             return;
@@ -107,15 +110,25 @@ public sealed class KeyboardControl : Component
         var spots = KeySpot.All();
         place.Look(spots);
         (guide, Tapping.Aim) = (place.GuideIn(spots), place.TargetOf(spots));
-        framed.AddRange(Focus is null ? spots.Select(static spot => spot.Button).Where(KeyChoices.IsAnswer)
-            : KeySpot.Find(Focus, spots) is { Previous: { } previous } ? new[] { Focus, previous, Tapping.Aim! }.Distinct()
-            : [Focus]);
+        otherArrow = Focus is null ? null : KeySpot.Find(Focus, spots)?.Previous;
+        if (Focus is null)
+        {
+            answers.AddRange(spots.Where(static spot => KeyChoices.IsAnswer(spot.Button)).Select(static spot => spot.Button));
+        }
     }
 
     private void ShowSigns(bool isShown)
     {
-        Frame.Surround(isShown ? framed : []);
-        Enter.Show(habit.IsCurious && isShown && Tapping.Aim is { } aim && Tapping.SleepOf(aim) == 0 ? aim : null);
+        var framed = isShown ? Focus : null;
+        if (framed is null && isShown && answers.Count > 0)
+        {
+            Frame.Surround(answers);
+        }
+        else
+        {
+            Frame.Surround(framed, otherArrow);
+        }
+        Enter.Show(habit.IsCurious && framed is not null && Tapping.Aim is { } aim && Tapping.SleepOf(aim) == 0 ? aim : null);
         Arrows.Show(isShown ? guide?.Goal : null, guide?.Arrow ?? default);
         PointingHand.Replaced = Arrows.Owner.Active ? guide?.Hand : null;
     }

@@ -151,7 +151,6 @@ public sealed class EggRewardUI : Panel<EggRewardUI>, IPreviewed
         }
         OfferMore();
         m_objectFinalShow.Active = true;
-        PointerRouter.RestUntilSeen();
     }
 
     private IEnumerator<Wait> Crack()

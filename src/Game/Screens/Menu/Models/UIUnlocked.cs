@@ -57,10 +57,14 @@ public sealed class UIUnlocked : AutoFitLanguage, IPreviewed
         GameHelper.ShowPanelPoor<UIUnlocked>(c_name).Play(item, sentence, closed);
     }
 
-    /// <summary>A tap anywhere. Once the prize is seen it changes nothing, so that no welcome slips away.</summary>
-    public void OnHurry()
+    /// <summary>The button, a tap anywhere, and the back key.</summary>
+    public void OnNext()
     {
-        if (!Won.Active)
+        if (Won.Active)
+        {
+            OnClose();
+        }
+        else
         {
             this.StopAllRoutines();
             Reveal();
@@ -131,7 +135,6 @@ public sealed class UIUnlocked : AutoFitLanguage, IPreviewed
 
     private void Reveal()
     {
-        PointerRouter.RestUntilSeen();
         Lock.Active = false;
         Won.Active = Light.Active = Flash.Owner.Active = true;
         (Shape.Colour, Shape.Owner.LocalScale) = (Colour.White, Vector3.One);

@@ -1,0 +1,87 @@
+"""Biscuit Canyon's fairground sweets: towers of macaroons, tubs of popcorn and a gate of sugar canes."""
+from math import atan2, cos, floor, pi, radians, sin
+
+from kit import colour
+from workshop import arc, around, heart, toy_model
+from workshop import palette as paint
+from workshop.trimmings import face, star_sticker
+
+from .biscuit import cherry
+
+FILLING = colour('FFF3DC', 0.3)
+SHELL = ((0.93, 0), (1.01, 0.05), (0.97, 0.13), (0.93, 0.36), (0.7, 0.53), (0.32, 0.61), (0, 0.62))
+FOOT = 0.1
+
+
+def shell(toy, at, size, coat, looks_up):
+    """Half a macaroon with its pale, crumbly foot."""
+    edge = paint.lighter(coat, 0.4)
+    rise = size if looks_up else -size / 2
+    profile = [(size * out, rise * up) for out, up in (SHELL if looks_up else reversed(SHELL))]
+    toy.turned(profile, at, lambda point: edge if abs(point.z) < abs(rise) * FOOT else coat, 20, light=0.9)
+
+
+@toy_model('Scenery/MacaroonsRose', 'FF8FB4', '8FE0C4', 'FFD36A', reach=1.8)
+@toy_model('Scenery/MacaroonsSky', '7CC4F8', 'FFB48A', 'C9A2F6', reach=1.8)
+@toy_model('Scenery/MacaroonsLime', 'A8D85A', 'FF9FC0', '8AD2F4', reach=1.8)
+def macaroons(toy, *colours):
+    """a leaning tower of macaroons, as tall as a house"""
+    height = 0.0
+    for i, size in enumerate((6.2, 5.4, 4.7, 3.6)):
+        coat = colour(colours[i % 3], 0.35)
+        half, gap = size * 0.3, size * 0.16
+        with toy.moved((0, 0.5, -0.4, 0.3)[i], 0, height, ry=(0, 4, -5, 6)[i]):
+            shell(toy, (0, 0, half), size, coat, False)
+            toy.turned([(size * 0.9, 0), (size * 0.95, gap / 2), (size * 0.9, gap)], (0, 0, half), FILLING, 16, light=0.95)
+            shell(toy, (0, 0, half + gap), size, coat, True)
+        height += half + gap + size * 0.56
+    cherry(toy, (0.2, 0, height + 0.6), 1.2)
+    face(toy, (0.6, -5.35, 9.9), 1.4)
+
+
+@toy_model('Scenery/PopcornRed', paint.RED, reach=1.8)
+@toy_model('Scenery/PopcornBlue', paint.BLUE, reach=1.8)
+@toy_model('Scenery/PopcornTeal', paint.TEAL, reach=1.8)
+def popcorn(toy, stripes):
+    """a tub of popcorn as tall as a house"""
+    toy.turned([(4.2, -0.4), (5.9, 11), (5.5, 11)], (0, 0, 0), paint.gores((stripes, paint.WHITE), 16), 32, light=0.92)
+    for i, angle in around(16 if toy.near else 0, 11.25):
+        with toy.moved(rz=angle):
+            toy.slab(arc((1.15, 0.9), 0, 180, 5), 0.2, (0, -5.8, 10.9), (paint.WHITE, stripes)[i % 2], light=1)
+    corn = (colour('FFF6DC', 0.1), colour('FFE49A', 0.1), colour('FFF0C4', 0.1))
+    toy.ball((5.2, 5.2, 4.6), (0, 0, 11.6), corn[1], 3, light=0.85)
+    for row, (count, out, height) in enumerate(((11, 4.9, 12.2), (9, 3.9, 14.2), (6, 2.3, 15.9), (1, 0, 17))):
+        for i, angle in around(count, row * 17):
+            at = (out * cos(radians(angle)), out * sin(radians(angle)), height + 0.5 * (i % 2))
+            toy.ball((1.6, 1.5, 1.35), at, corn[(i + row) % 3], 2, light=0.9)
+    toy.drum(2.9, 0.5, (0, -5.1, 5.8), paint.WHITE, 20, 0.15, turn=(98, 0, 0), light=0.95)
+    with toy.moved(0, -5.5, 5.8, rx=8):
+        star_sticker(toy, (0, 0, 0), 2.1)
+
+
+CROOK = 4.6
+CROOK_STRIPES = 10
+CANE_HEIGHT = 12
+CANE_STRIPE = 1.5
+
+
+@toy_model('Scenery/CaneArch', reach=1.2, grounded=False)
+def cane_arch(toy):
+    """spans the road: two sugar canes that bow to each other, and a heart between them"""
+    for side in (-1, 1):
+        middle = side * (CROOK + 0.9)
+
+        def stripes(point, side=side, middle=middle):
+            turn = atan2(point.z - CANE_HEIGHT, side * (point.x - middle)) if point.z > CANE_HEIGHT else 0
+            stripe = point.z / CANE_STRIPE if turn == 0 else CANE_HEIGHT / CANE_STRIPE + turn / pi * CROOK_STRIPES
+            return (paint.RED, paint.WHITE)[floor(stripe) % 2]
+
+        stripes.crisp = True
+        post = [(middle + side * CROOK, 0, CANE_STRIPE * i) for i in range(-1, int(CANE_HEIGHT / CANE_STRIPE))]
+        crook = [(middle + side * x, 0, CANE_HEIGHT + z) for x, z in arc(CROOK, 0, 180, CROOK_STRIPES)]
+        toy.pipe([*post, *crook, (side * 0.9, 0, CANE_HEIGHT - 1)], 1.1, stripes, 10, 1, up=(0, 1, 0), light=0.92)
+        for lean in (-1, 1):
+            loop = (middle + side * CROOK + lean * 1.4, -1.3, 5.8)
+            toy.ball((1.5, 0.7, 0.9), loop, paint.TEAL, 2, turn=(0, -lean * 25, 0), light=0.92)
+        toy.ball(0.8, (middle + side * CROOK, -1.5, 5.6), paint.YELLOW, 2, light=0.95)
+    toy.cushion(heart(1.9), 1.2, (0, -0.2, CANE_HEIGHT + 5.2), paint.PINK, 2, light=0.95)
