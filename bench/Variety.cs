@@ -21,6 +21,7 @@ public sealed class Variety(TextWriter output)
 
     private static readonly float[] Moments = [15, 30, 45, 60, 75, 90, 105, 120, 135, 150, 165, 180];
 
+    private readonly Surroundings surroundings = new();
     private readonly Dictionary<int, Piece> pieces = Piece.ReadAll(new Kit()).ToDictionary(static piece => piece.Number);
 
     public void Look(int runs)
@@ -36,13 +37,14 @@ public sealed class Variety(TextWriter output)
             output.WriteLine($"        kinds {Crowding(here, static sight => sight.Kind)}");
         }
 
-        output.WriteLine($"\nkinds of street in {Pictures} pictures of ten minutes");
+        output.WriteLine($"\nwhat fills how many of {Pictures} pictures of ten minutes");
         float[] moments = [.. Enumerable.Range(1, Pictures).Select(static number => number * TenMinutes / Pictures)];
         for (var run = 0; run < Math.Max(1, runs / SideBySide / Roads.Countries) * Roads.Countries; run++)
         {
-            var kinds = Run(run % Roads.Countries, run, moments).CountBy(static sight => sight.Kind).OrderByDescending(static kind => kind.Value).ToList();
-            output.WriteLine($"{run % Roads.Countries}  {kinds.Count} kinds{(kinds[0].Value > MostOfAKind ? ", TOO MANY ALIKE" : "")}: "
-                + string.Join(", ", kinds.Take(5).Select(static kind => $"{kind.Value} {kind.Key}")));
+            var kinds = Run(run % Roads.Countries, run, moments).SelectMany(static sight => sight.Fillings).CountBy(static kind => kind)
+                .OrderByDescending(static kind => kind.Value).ToList();
+            output.WriteLine($"{run % Roads.Countries}  {kinds.Count} kinds{(kinds[0].Value > MostOfAKind ? ", TOO MANY ALIKE" : "")}");
+            kinds.Take(5).ToList().ForEach(kind => output.WriteLine($"     {kind.Value,2} {kind.Key}"));
         }
     }
 
@@ -62,7 +64,7 @@ public sealed class Variety(TextWriter output)
             runner.Step();
             if (Clock.Time >= begin + moments[seen.Count] && PlayerControl.Instance!.playerTrackInfo?.curGround is { } piece)
             {
-                seen.Add(new(piece.mapID, KindAt(piece)));
+                seen.Add(new(piece.mapID, KindAt(piece), surroundings.KindsBefore(PlayerControl.Instance, piece)));
             }
         }
         return [.. seen];
@@ -93,5 +95,5 @@ public sealed class Variety(TextWriter output)
         return chance;
     }
 
-    private readonly record struct Sight(int Piece, string Kind);
+    private readonly record struct Sight(int Piece, string Kind, List<string> Fillings);
 }

@@ -1,0 +1,71 @@
+using System.Globalization;
+
+namespace Tumbleway.Bench;
+
+/// <summary>Knows which kinds of house, tree or tower fill the picture at any place of the road.</summary>
+internal sealed class Surroundings
+{
+    /// <summary>What takes so much of all that rises beside the road is what one remembers of the picture.</summary>
+    private const float LargeShare = 0.2f;
+
+    /// <summary>What is seen through fills no picture.</summary>
+    private const string Gate = "spans the road";
+
+    /// <summary>Lower things don't make a street.</summary>
+    private const float LeastHeight = 5;
+    private const float Nearest = 4;
+    private const float Farthest = 90;
+
+    /// <summary>The camera runs so far behind the hero, and sees so much to each side of a metre ahead in an upright window.</summary>
+    private const float CameraBehind = 8.8f;
+    private const float SeenAside = 0.35f;
+
+    private readonly Dictionary<string, (string Kind, Vector2 Size)> models = ReadCatalogue();
+    private readonly Dictionary<int, SegmentSequence> segments = [];
+
+    public List<string> KindsBefore(PlayerControl hero, Ground piece)
+    {
+        if (!segments.TryGetValue(piece.mapID, out var segment))
+        {
+            var path = $"Segments/{Ground.NameOf(piece.sceneID, piece.mapID)}";
+            segments[piece.mapID] = segment = (SegmentSequence)SegmentFile.Read("", Content.ReadBytes(path, SegmentFile.Extension)!)!;
+        }
+        if (segment.builds?.ElementAtOrDefault(Math.Max(1, piece.buildID) - 1) is not { } scenery)
+        {
+            return [];
+        }
+        var place = piece.Owner.PointToLocal(hero.Owner.Position);
+        var areas = (scenery.buildList ?? []).Select(build => (models.GetValueOrDefault(build.buildName!).Kind, Area: AreaOf(build, place)))
+            .Where(static sight => sight.Area > 0).GroupBy(static sight => sight.Kind, static sight => sight.Area)
+            .Select(static kind => (kind.Key, Area: kind.Sum())).ToList();
+        var all = areas.Sum(static kind => kind.Area);
+        return [.. areas.Where(kind => kind.Area > all * LargeShare).Select(static kind => kind.Key)];
+    }
+
+    /// <summary>How much of the picture a thing takes.</summary>
+    private float AreaOf(BuildInfoData build, Vector3 place)
+    {
+        var away = build.localPosition - place;
+        if (!models.TryGetValue(build.buildName!, out var model) || model.Kind.StartsWith(Gate) || away.Z is < Nearest or > Farthest)
+        {
+            return 0;
+        }
+        var size = model.Size * build.localScale.Y;
+        var distance = away.Z + CameraBehind;
+        var isSeen = size.Y >= LeastHeight && MathF.Abs(away.X) < (SeenAside * distance) + (size.X / 2);
+        return isSeen ? size.X * size.Y / (distance * distance) : 0;
+    }
+
+    /// <summary>Models of one kind share their description.</summary>
+    private static Dictionary<string, (string Kind, Vector2 Size)> ReadCatalogue() =>
+        File.ReadLines(Path.Combine(Content.Folder, "..", "art", "models", "CATALOGUE.md"))
+            .Where(static line => line.StartsWith("| `Scenery/")).Select(static line => line.Split('|', StringSplitOptions.TrimEntries)).ToDictionary(
+                static cells => cells[1].Trim('`').Split('/')[^1],
+                static cells => (cells[7], Size(cells[2])));
+
+    private static Vector2 Size(string text)
+    {
+        var sides = text.Split(" x ").Select(static side => float.Parse(side, CultureInfo.InvariantCulture)).ToArray();
+        return new(sides[0], sides[1]);
+    }
+}
