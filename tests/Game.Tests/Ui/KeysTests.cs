@@ -244,6 +244,28 @@ public class KeysTests : HubTest
         Assert.Equal("Zo", DataController.instance.NickName);
     }
 
+    /// <summary>Enter begins and ends the typing, Escape takes it back, and neither closes the form.</summary>
+    [Fact]
+    public void AFieldIsFilledInByKeysAlone()
+    {
+        OpenHub();
+        UIChangeNameP.Show(false);
+        var field = World.First<UIChangeNameP>()!.inputText;
+        var suggested = field.Text;
+        Play("wait 1; key Up; wait 0.3; key Enter; wait 0.3");
+        Assert.True(field.IsEditing);
+        Input.FeedText("Zo");
+        Play("wait 0.3; key Escape; wait 0.5");
+        Assert.Equal((UIChangeNameP.c_name, suggested), (TopPanel, field.Text));
+
+        Play("key Enter; wait 0.3");
+        Input.FeedText("Zo");
+        Play("wait 0.3; key Enter; wait 0.5");
+        Assert.Equal((UIChangeNameP.c_name, false), (TopPanel, field.IsEditing));
+        Play("key Enter; wait 0.5");
+        Assert.Equal((UIRank.c_name, suggested + "Zo"), (TopPanel, DataController.instance.NickName));
+    }
+
     [Fact]
     public void EnterLeavesTheGoalsOnlyWithEveryPrize()
     {

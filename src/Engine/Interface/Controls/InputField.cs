@@ -1,7 +1,10 @@
 namespace Tumbleway.Engine;
 
-/// <summary>One line of typed text. A click starts the editing; Enter, a press elsewhere or hiding the field ends it.</summary>
-public sealed class InputField : Element, IClickHandler
+/// <summary>
+/// One line of typed text. A press starts the editing; Enter, an arrow, a press elsewhere or hiding the field ends it, and Escape takes back
+/// what was typed.
+/// </summary>
+public sealed class InputField : Button
 {
     private const int BlinkSteps = 30;
     private const float CaretGap = 3;
@@ -10,6 +13,14 @@ public sealed class InputField : Element, IClickHandler
     private const int RepeatDelay = 24;
     private const int RepeatInterval = 3;
 
+    private static readonly Key[] Leading = [Key.Enter, Key.Tab, Key.Up, Key.Down, Key.Left, Key.Right];
+
+    private static InputField? latest;
+
+    /// <summary>The editing began or ended then. The key that did it does nothing else.</summary>
+    private long changedIn = -1;
+
+    private string textBefore = "";
     private int steps;
     private int stepsErasing;
 
@@ -47,31 +58,43 @@ public sealed class InputField : Element, IClickHandler
     /// <summary>The only field of its screen: a letter typed there is meant for it, and takes the place of what was suggested.</summary>
     public bool HearsLetters { get; set; }
 
+    /// <summary>The keys of this step are meant for a field.</summary>
+    public static bool HasKeys => latest is { Exists: true } && (latest.IsEditing || latest.changedIn == Clock.StepCount);
+
     public bool IsEditing { get; private set; }
 
-    public void BeginEditing() => (IsEditing, steps) = (true, 0);
+    public void BeginEditing()
+    {
+        latest = this;
+        (IsEditing, changedIn, textBefore, steps) = (true, Clock.StepCount, Text, 0);
+    }
 
     public void EndEditing()
     {
         if (IsEditing)
         {
-            IsEditing = false;
+            (IsEditing, changedIn) = (false, Clock.StepCount);
             Edited.Raise(Owner);
         }
     }
 
-    void IClickHandler.PointerClicked(PointerEvent pointer) => BeginEditing();
+    protected override void Act() => BeginEditing();
 
     protected override void Activated() => Show();
 
-    protected override void Deactivated() => EndEditing();
+    protected override void Deactivated()
+    {
+        base.Deactivated();
+        EndEditing();
+    }
 
     protected internal override void Step()
     {
+        base.Step();
         if (HearsLetters && !IsEditing && Input.TypedText.Any(char.IsLetterOrDigit))
         {
-            Text = "";
             BeginEditing();
+            Text = "";
         }
         if (IsEditing)
         {
@@ -97,7 +120,12 @@ public sealed class InputField : Element, IClickHandler
             (Text, steps) = (typed, 0);
             Changed.Raise(Owner);
         }
-        if (Input.WasPressed(Key.Enter) || (Input.WasPointerPressed && !Layout.CanvasBounds.Contains(PointerRouter.Position)))
+        if (Input.WasPressed(Key.Escape))
+        {
+            (Text, IsEditing, changedIn) = (textBefore, false, Clock.StepCount);
+        }
+        else if ((changedIn != Clock.StepCount && Array.Exists(Leading, Input.WasPressed))
+            || (Input.WasPointerPressed && !Layout.CanvasBounds.Contains(PointerRouter.Position)))
         {
             EndEditing();
         }

@@ -48,9 +48,6 @@ public sealed class KeyboardControl : Component
     /// <summary>On the road the arrows steer the hero, unless a lesson has stopped him.</summary>
     private static bool IsInMenus => Veil.ShownCount > 0 || !Master.IsAway || GuidManager.IsForcing;
 
-    private static bool IsTyping =>
-        UIManager.instance.GetTopPanel()?.GetAllInChildren<InputField>().Exists(static input => input.IsEditing) == true;
-
     private static bool WasEnterPressed => Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space);
 
     /// <summary>The player has arrived somewhere and goes on without looking: keys and taps begin anew.</summary>
@@ -85,7 +82,15 @@ public sealed class KeyboardControl : Component
             place.Step(direction);
             nextLook = 0;
         }
-        else if (WasEnterPressed && !PointerRouter.AreKeysResting && !IsTyping)
+        else if (InputField.HasKeys)
+        {
+            // Who has typed goes on.
+            if (Input.WasPressed(Key.Enter))
+            {
+                place.GoTo(KeyChoices.WayOn(KeySpot.All()));
+            }
+        }
+        else if (WasEnterPressed && !PointerRouter.AreKeysResting)
         {
             place.Press(isShown: wasInUse && Focus is not null);
             nextLook = 0;

@@ -178,7 +178,7 @@ public sealed class UIManager : Component
 
     protected override void Step()
     {
-        if (Input.WasPressed(Key.Escape) && !PointerRouter.AreKeysResting)
+        if (Input.WasPressed(Key.Escape) && !PointerRouter.AreKeysResting && !InputField.HasKeys)
         {
             var top = GetTopPanel();
             top?.Send(CloseMessage);
