@@ -13,6 +13,9 @@ public sealed class UIRank : Panel<UIRank>, IPreviewed
     /// <summary>Of the rows that show at once, the player's comes second.</summary>
     private const int RowsAbove = 1;
 
+    /// <summary>What the player's place takes off the list while it is told below.</summary>
+    private const float OwnHeight = 116;
+
     /// <summary>It was opened from the result of a run.</summary>
     public static bool m_isClose;
 
@@ -24,6 +27,13 @@ public sealed class UIRank : Panel<UIRank>, IPreviewed
 
     public SceneObject transItemFather = null!;
     public ScrollView RankScrollRect = null!;
+
+    /// <summary>The wall of the list.</summary>
+    public LayoutRect Others = null!;
+
+    /// <summary>The player's place, while the own row is out of sight.</summary>
+    public SceneObject Own = null!;
+
     public Label textMyRank = null!;
     public Label textMyScore = null!;
     public Label myName = null!;
@@ -39,6 +49,7 @@ public sealed class UIRank : Panel<UIRank>, IPreviewed
     private static CallBack_Void? whenClosed;
 
     private readonly List<UIRankItem> m_RankItemList = [];
+    private LayoutRect? ownRow;
     private float intervalTimer;
     private string shownTime = "";
 
@@ -106,6 +117,7 @@ public sealed class UIRank : Panel<UIRank>, IPreviewed
 
     protected override void Step()
     {
+        TellOwnPlace();
         if ((intervalTimer += Clock.Delta) > Profile.RankRefreshInterval)
         {
             Refresh();
@@ -137,6 +149,7 @@ public sealed class UIRank : Panel<UIRank>, IPreviewed
         foreach (var (index, (row, entry)) in RankItemTop.Concat(m_RankItemList).Zip(entries).Index())
         {
             row.Refresh(entry, index + 1);
+            ownRow = entry.IsMy ? row.Owner.Layout() : ownRow;
 
             // Who hasn't run yet has no place: the line below the list says so.
             row.Owner.Active = !entry.IsMy || (int)entry.Score != 0;
@@ -158,6 +171,19 @@ public sealed class UIRank : Panel<UIRank>, IPreviewed
         }
         ShowTimeLeft();
     }
+
+    /// <summary>Nobody stands there twice.</summary>
+    private void TellOwnPlace()
+    {
+        var isInSight = ownRow is { Owner.IsActiveInWorld: true } && (!ownRow.Owner.IsWithin(Others.Owner) || IsInList(ownRow.CanvasBounds));
+        if (Own.Active == isInSight)
+        {
+            Own.Active = !isInSight;
+            Others.Margins += new Vector4(0, 0, 0, isInSight ? -OwnHeight : OwnHeight);
+        }
+    }
+
+    private bool IsInList(Rect row) => RankScrollRect.Layout.CanvasBounds is var list && row.Min.Y >= list.Min.Y && row.Max.Y <= list.Max.Y;
 
     private void ShowOwnRow()
     {
