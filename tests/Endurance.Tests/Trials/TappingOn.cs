@@ -1,8 +1,8 @@
 namespace Tumbleway.Endurance.Tests;
 
 /// <summary>
-/// A child who was shown where to tap, and taps on there, or presses nothing but Enter. The screens change under the finger, but no video begins,
-/// nothing is bought and no run begins that wasn't there at the first tap.
+/// A child who was shown where to tap, and taps on there, or presses nothing but Enter. The screens change under the finger, but no video begins
+/// and nothing is bought that wasn't there at the first tap, and no run begins before one can have seen where one is.
 /// </summary>
 public sealed class TappingOn : Trial
 {
@@ -11,6 +11,9 @@ public sealed class TappingOn : Trial
     private const float SecondsOfAWalk = 12;
     private const float SecondsAtASpot = 20;
     private const int LeastTaps = 8;
+
+    /// <summary>A run costs nothing, so it only has to have been in sight for so long.</summary>
+    private const float SecondsToSee = 1.4f;
 
     /// <summary>What a player of the first week could have saved.</summary>
     private static readonly (ItemID Currency, int Amount)[] Savings = [(ItemID.Coin, 9000), (ItemID.Diamond, 300)];
@@ -79,6 +82,10 @@ public sealed class TappingOn : Trial
         private bool wasFilm;
         private bool wasRun;
 
+        /// <summary>Since when a press would begin a run.</summary>
+        private float runCame = float.MinValue;
+        private bool hasSeenRun;
+
         public abstract string Place { get; }
 
         /// <summary>What a press would reach.</summary>
@@ -103,13 +110,14 @@ public sealed class TappingOn : Trial
             Assert.True(!isFilm || wasFilm || latest == meant, $"A video began by {NameOf(latest)}, {Story}");
             wasFilm = isFilm;
 
-            Assert.True(
-                !Master.IsGameRun || wasRun || latest.Toll != Toll.Run || meant?.Toll == Toll.Run, $"A run began by {NameOf(latest)}, {Story}");
-            wasRun |= Master.IsGameRun;
+            Assert.True(!Master.IsGameRun || wasRun || latest.Toll != Toll.Run || hasSeenRun, $"A run began by {NameOf(latest)}, {Story}");
+            wasRun = Master.IsGameRun;
+            runCame = Target is { Toll: Toll.Run } ? runCame : Clock.RealTime;
 
             if (Clock.RealTime >= next)
             {
                 next = Clock.RealTime + pause;
+                hasSeenRun = Clock.RealTime - runCame > SecondsToSee;
                 latest = Target is { } button ? (button, button.Toll, button.Purpose) : default;
                 meant ??= latest;
                 Press();

@@ -7,31 +7,32 @@ public class KeysTests : HubTest
 
     private static KeyboardControl Keys => World.First<KeyboardControl>()!;
 
-    /// <summary>Enter takes what a hand points at, or the arrows that are written there lead to it first.</summary>
+    /// <summary>What is written on a button in the place of a hand is the key that leads there now, or presses it.</summary>
     [Fact]
-    public void NoHandPointsPastTheKeys()
+    public void ASignNamesTheKeyThatLeadsThere()
     {
-        const int MostArrows = 4;
-        var (wrong, hands) = (new List<string>(), 0);
+        var (wrong, signs) = (new List<string>(), 0);
         foreach (var path in Previews())
         {
-            if (PointingHand.Among(PointerRouter.Pressable()) is not var (_, target) || Keys.Focus is not { } place)
+            foreach (var away in new[] { "Left", "Up", "Right", "Down" })
             {
-                continue;
-            }
-            hands++;
-            for (var i = 0; i < MostArrows && Keys.Focus != target && Keys.Arrows.Owner.Active; i++)
-            {
-                var sign = Keys.Arrows.Picture!.Sprite!.Name;
+                Play($"key {away}; wait 0.2");
+                if (!Keys.Arrows.Owner.Active || PointingHand.Among(PointerRouter.Pressable()) is not var (_, target))
+                {
+                    continue;
+                }
+                signs++;
+                var (place, sign, pressed) = (Keys.Focus, Keys.Arrows.Picture!.Sprite!.Name, false);
+                target.Clicked.Add(() => pressed = true);
                 Play("key " + (sign switch { "up" => "Up", "down" => "Down", "arrow" => "Right", _ => "Left" }) + "; wait 0.2");
-            }
-            if (Keys.Focus != target)
-            {
-                wrong.Add($"{path}: a hand on {target.Owner.Path}, the keys from {place.Owner.Path} to {Keys.Focus?.Owner.Path}");
+                if (Keys.Focus != target && !pressed)
+                {
+                    wrong.Add($"{path}: {sign} on {target.Owner.Path} leads from {place?.Owner.Path} to {Keys.Focus?.Owner.Path}");
+                }
             }
         }
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));
-        Assert.InRange(hands, 3, 30);
+        Assert.InRange(signs, 1, 30);
     }
 
     /// <summary>An arrow leads to what lies there, never past it, and from each place some lead on to all others.</summary>
@@ -44,14 +45,13 @@ public class KeysTests : HubTest
             var spots = KeySpot.All();
             if (Keys.Focus is { } focus && KeySpot.Find(focus, spots) is { } start)
             {
-                wrong.AddRange(spots.Where(spot => KeyMap.FirstStep(start, spot.Button, spots, default) is null)
-                    .Select(spot => $"{path}: {spot.Button.Owner.Path} from {focus.Owner.Path}"));
-                wrong.AddRange(spots.Where(spot => KeyMap.FirstStep(spot, focus, spots, default) is null)
+                wrong.AddRange(spots.Except(Reached(start, spots)).Select(spot => $"{path}: {spot.Button.Owner.Path} from {focus.Owner.Path}"));
+                wrong.AddRange(spots.Where(spot => !Reached(spot, spots).Contains(start))
                     .Select(spot => $"{path}: {focus.Owner.Path} back from {spot.Button.Owner.Path}"));
             }
             foreach (var from in spots)
             {
-                foreach (var arrow in new[] { Vector2.UnitX, -Vector2.UnitX, Vector2.UnitY, -Vector2.UnitY })
+                foreach (var arrow in KeyMap.Arrows)
                 {
                     if (KeyMap.Neighbour(from, spots, arrow, default) is { } next)
                     {
@@ -62,6 +62,17 @@ public class KeysTests : HubTest
             }
         }
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));
+
+        static List<KeySpot> Reached(KeySpot start, List<KeySpot> spots)
+        {
+            List<KeySpot> reached = [start];
+            for (var i = 0; i < reached.Count; i++)
+            {
+                reached.AddRange(KeyMap.Arrows.Select(arrow => KeyMap.Follow(reached[i], spots, arrow, default).Next).OfType<Button>()
+                    .Select(next => KeySpot.Find(next, spots)!.Value).Distinct().Except(reached).ToList());
+            }
+            return reached;
+        }
 
         static bool LiesBetween(KeySpot spot, KeySpot from, KeySpot next, Vector2 arrow)
         {

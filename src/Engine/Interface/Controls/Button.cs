@@ -51,21 +51,23 @@ public class Button : Element, IPressHandler, IClickHandler, IFlourish
     /// <summary>Does what a click does.</summary>
     public void Press()
     {
-        if (Sound.Length > 0)
-        {
-            PlaySound?.Invoke(Interactable ? Sound : RefusalSound);
-        }
         if (Interactable)
         {
+            Play(Sound);
             Act();
         }
         else
         {
-            ShakeHead();
+            Refuse();
         }
     }
 
-    public void ShakeHead() => Owner.Get<HeadShake>()?.Play();
+    /// <summary>Answers a press that does nothing.</summary>
+    public void Refuse()
+    {
+        Play(RefusalSound);
+        Owner.GetOrAdd<HeadShake>().Play();
+    }
 
     /// <summary>Gives the face and the words on it another ramp of the theme.</summary>
     public void SetRamp(string ramp)
@@ -83,7 +85,7 @@ public class Button : Element, IPressHandler, IClickHandler, IFlourish
 
     void IClickHandler.PointerClicked(PointerEvent pointer) => Press();
 
-    void IClickHandler.PointerStrayed() => ShakeHead();
+    void IClickHandler.PointerStrayed() => Refuse();
 
     protected virtual void Act() => Clicked.Raise(Owner);
 
@@ -104,6 +106,15 @@ public class Button : Element, IPressHandler, IClickHandler, IFlourish
     {
         Hold(false);
         (depth, sleep) = (0, 0);
+    }
+
+    /// <summary>One that makes no sound when it is pressed refuses in silence, too.</summary>
+    private void Play(string sound)
+    {
+        if (Sound.Length > 0)
+        {
+            PlaySound?.Invoke(sound);
+        }
     }
 
     private void Hold(bool down)

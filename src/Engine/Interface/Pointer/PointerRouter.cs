@@ -128,7 +128,8 @@ public static class PointerRouter
     {
         restsUntil = seenFrom = keysRestUntil = calmFrom = 0;
         Tapping.Aim = null;
-        Tapping.EndAll();
+        Tapping.ByFinger.End();
+        Tapping.ByKeys.End();
     }
 
     internal static bool IsUnderFinger(IClickHandler target) =>

@@ -33,11 +33,11 @@ public sealed class Tapping(Func<IClickHandler, bool> isThere)
 
     private float Rest => Clock.RealTime - restsFrom;
 
-    /// <summary>Whoever has come to another place begins anew.</summary>
-    public static void EndAll()
+    /// <summary>Whoever has come to another place meant nothing there, and may still tap on.</summary>
+    public static void Arrive()
     {
-        ByFinger.End();
-        ByKeys.End();
+        ByFinger.Forget();
+        ByKeys.Forget();
     }
 
     /// <summary>Something in there sleeps. A countdown waits for it, as nobody must lose anything because a press didn't count.</summary>
@@ -84,11 +84,16 @@ public sealed class Tapping(Func<IClickHandler, bool> isThere)
     public void End()
     {
         isUnderWay = false;
-        meant.Clear();
-        newcomers.Clear();
+        Forget();
     }
 
     private float DepthOf(IClickHandler target) => IsAsleep(target) ? MathF.Max(1 - Rest / SecondsOfRest, LightestSleep) : 0;
+
+    private void Forget()
+    {
+        meant.Clear();
+        newcomers.Clear();
+    }
 
     private void Mean(IClickHandler target)
     {

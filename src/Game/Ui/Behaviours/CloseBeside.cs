@@ -30,7 +30,7 @@ public sealed class CloseBeside : Component, IClickHandler
         }
     }
 
-    void IClickHandler.PointerStrayed() => Exit?.ShakeHead();
+    void IClickHandler.PointerStrayed() => Exit?.Refuse();
 
     protected override void Activated() => shownAt = Clock.RealTime;
 }

@@ -1,19 +1,26 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// On a thing that looks as if it wants to be touched, such as a chest, an egg or a present: it hops and squeaks, and opens if that is free now.
-/// It never pays nor starts a video.
+/// On a thing that looks as if it wants to be touched, such as a chest, a prize or a hero: it hops and squeaks, and takes the free way that
+/// belongs to it. It never pays, nor starts a video or a run.
 /// </summary>
 public sealed class Ticklish : Component, IClickHandler
 {
     public string Sound = "eggWobble";
 
+    /// <summary>Otherwise it only jokes, as what can't be had yet.</summary>
+    public bool Opens = true;
+
     void IClickHandler.PointerClicked(PointerEvent pointer)
     {
-        Owner.Get<Hop>()?.Play();
-        if (Owner.Parent!.GetAllInChildren<Button>().Find(Opens) is { } way)
+        Owner.GetInParents<Hop>()?.Play();
+        if (Opens && FindWay() is { } way)
         {
             way.Press();
+        }
+        else if (Owner.Get<HeroPortrait>() is { } hero)
+        {
+            hero.Laugh();
         }
         else
         {
@@ -21,6 +28,18 @@ public sealed class Ticklish : Component, IClickHandler
         }
     }
 
-    /// <summary>The one thing beside it that can be done now.</summary>
-    private static bool Opens(Button beside) => beside.Toll is Toll.Gift or Toll.On or Toll.Free && PointerRouter.PressPoint(beside) is not null;
+    /// <summary>The free one among the nearest buttons around it: a chest opens by its own, and a prize by the one that leads on.</summary>
+    private Button? FindWay()
+    {
+        var choices = PointerRouter.Pressable().FindAll(static button =>
+            button.Toll is not (Toll.Exit or Toll.Wish or Toll.Touch or Toll.Previous or Toll.Next));
+        for (var around = Owner.Parent; around is not null; around = around.Parent)
+        {
+            if (choices.FindAll(button => button.Owner.IsWithin(around)) is { Count: > 0 } nearest)
+            {
+                return nearest.Find(static button => button.Toll is Toll.Gift or Toll.On && !button.UsesUp);
+            }
+        }
+        return null;
+    }
 }

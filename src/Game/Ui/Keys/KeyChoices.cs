@@ -31,6 +31,9 @@ internal static class KeyChoices
     /// <summary>What most players press next. Null where nothing free leads on.</summary>
     public static Button? WayOn(List<KeySpot> spots) => First(spots) is { } first && RankOf(first) is null or < Paged ? first.Button : null;
 
+    /// <summary>What the screen is about, if that is free.</summary>
+    public static Button? Main(List<KeySpot> spots) => spots.Find(static spot => spot.Button.IsMain && IsFree(spot.Button)).Button;
+
     /// <summary>A press takes nothing.</summary>
     public static bool IsFree(Button button) => button.Toll is not (Toll.Price or Toll.TooMuch or Toll.Film);
 

@@ -29,25 +29,26 @@ public sealed class KeyFrame : Component
     public static bool IsSeen(Button button) =>
         !IsAsLargeAsTheScreen(button) && button.Owner.Get<PopIn>() is not { Flourish.Alpha: < HalfSeen };
 
-    /// <param name="other">The other one of two arrows, which are surrounded with what lies between.</param>
-    public void Surround(Button? button, Button? other)
+    /// <summary>All of them at once; none if there is nothing to be seen.</summary>
+    public void Surround(List<Button> buttons)
     {
-        if (button is { Exists: true } && IsSeen(button))
-        {
-            var bounds = button.Layout.CanvasBounds;
-            var whole = other is { Exists: true } ? bounds.With(other.Layout.CanvasBounds) : WithName(button);
-            var isRound = button.Face is { Sprite.Slice: null } && MathF.Abs(bounds.Width - bounds.Height) < Margin && whole == bounds;
-            Surround(whole, isRound);
-        }
-        else
+        if (!buttons.Exists(static button => button.Exists && IsSeen(button)))
         {
             Owner.Active = false;
         }
+        else if (buttons is [var only])
+        {
+            var (bounds, whole) = (only.Layout.CanvasBounds, WithName(only));
+            Surround(whole, isRound: only.Face is { Sprite.Slice: null } && MathF.Abs(bounds.Width - bounds.Height) < Margin && whole == bounds);
+        }
+        else
+        {
+            Surround(
+                buttons.Where(static button => button.Exists).Select(static button => button.Layout.CanvasBounds)
+                    .Aggregate(static (all, next) => all.With(next)),
+                isRound: false);
+        }
     }
-
-    /// <summary>All answers to a question at once.</summary>
-    public void Surround(List<Button> answers) => Surround(
-        answers.Select(static answer => answer.Layout.CanvasBounds).Aggregate(static (all, next) => all.With(next)), isRound: false);
 
     private void Surround(Rect bounds, bool isRound)
     {

@@ -9,10 +9,36 @@ internal static class KeyMap
     /// <summary>Of two in the same row the one in line is next.</summary>
     private const float OffCentreCost = 0.1f;
 
-    /// <summary>What lies further aside than ahead isn't in that direction; up and down, where rows differ, twice as far.</summary>
-    private static readonly Vector2 MostAside = new(1, 2);
+    /// <summary>Up and down, where rows differ, a thing may lie so much further aside than ahead.</summary>
+    private const float MostAside = 2;
 
-    private static readonly Vector2[] Arrows = [Vector2.UnitY, -Vector2.UnitY, -Vector2.UnitX, Vector2.UnitX];
+    public static readonly Vector2[] Arrows = [Vector2.UnitY, -Vector2.UnitY, -Vector2.UnitX, Vector2.UnitX];
+
+    /// <summary>
+    /// What an arrow does: it turns the page where the keys stand, or leads to what lies there. Where nothing lies on either side, left and
+    /// right turn the only thing on the screen that can be turned.
+    /// </summary>
+    /// <returns>One of the two, or none.</returns>
+    public static (Button? Turned, Button? Next) Follow(KeySpot from, List<KeySpot> spots, Vector2 arrow, KeyStep latest)
+    {
+        // Who has come from the side goes on to the side, and turns nothing on the way.
+        var isPassing = latest.To == from.Button && latest.Arrow.X != 0;
+        var turned = arrow.X == 0 ? null : !from.IsTurned ? TurnedFromAfar(from, spots, latest) : isPassing ? null : from;
+        return turned is { } pages ? (arrow.X > 0 ? pages.Button : pages.Previous, null) : (null, Neighbour(from, spots, arrow, latest)?.Button);
+    }
+
+    /// <summary>The arrow that turns or leads to a button from here, if one does.</summary>
+    public static Vector2? ArrowTo(Button button, KeySpot from, List<KeySpot> spots, KeyStep latest)
+    {
+        foreach (var arrow in Arrows)
+        {
+            if (Follow(from, spots, arrow, latest) is var (turned, next) && (turned ?? next) == button)
+            {
+                return arrow;
+            }
+        }
+        return null;
+    }
 
     /// <summary>Null where nothing lies in that direction.</summary>
     /// <param name="latest">The way back leads back.</param>
@@ -30,7 +56,7 @@ internal static class KeyMap
             var (along, aside) = (Gap(from.Bounds, spot.Bounds, direction), Gap(from.Bounds, spot.Bounds, side));
             var ahead = Vector2.Dot(spot.Bounds.Centre - from.Bounds.Centre, direction) - Extent(from.Bounds.Size, direction) / 2;
             var cost = along + SidewaysCost * aside + OffCentreCost * MathF.Abs(Vector2.Dot(spot.Bounds.Centre - from.Bounds.Centre, side));
-            var liesThere = ahead > 0 && (aside == 0 || along > 0) && aside <= Extent(MostAside, direction) * ahead;
+            var liesThere = ahead > 0 && (aside == 0 || along > 0) && aside <= (direction.X == 0 ? MostAside * ahead : along);
             if (liesThere && spot.Button != from.Button && cost < bestCost)
             {
                 (best, bestCost) = (spot, cost);
@@ -39,28 +65,9 @@ internal static class KeyMap
         return best;
     }
 
-    /// <summary>The arrow to press first on the way from one place to another; null if no arrows lead there.</summary>
-    public static Vector2? FirstStep(KeySpot from, Button to, List<KeySpot> spots, KeyStep latest)
-    {
-        List<(KeySpot Spot, Vector2 First)> reached = [(from, default)];
-        for (var i = 0; i < reached.Count; i++)
-        {
-            var (spot, first) = reached[i];
-            if (spot.Button == to)
-            {
-                return first;
-            }
-            foreach (var arrow in Arrows)
-            {
-                if (!(spot.IsTurned && arrow.X != 0) && Neighbour(spot, spots, arrow, latest) is { } next
-                    && !reached.Exists(known => known.Spot.Button == next.Button))
-                {
-                    reached.Add((next, i == 0 ? arrow : first));
-                }
-            }
-        }
-        return null;
-    }
+    private static KeySpot? TurnedFromAfar(KeySpot from, List<KeySpot> spots, KeyStep latest) =>
+        spots.FindAll(static spot => spot.IsTurned) is [var pages]
+        && Neighbour(from, spots, Vector2.UnitX, latest) is null && Neighbour(from, spots, -Vector2.UnitX, latest) is null ? pages : null;
 
     private static float Gap(Rect one, Rect other, Vector2 direction) => MathF.Max(
         0,

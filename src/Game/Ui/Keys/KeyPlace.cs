@@ -29,11 +29,11 @@ internal sealed class KeyPlace
         Tapping.ByKeys.End();
     }
 
-    /// <summary>Where one arrives, as in the hub after a run, nothing is left of what was before.</summary>
+    /// <summary>As in the hub after a run.</summary>
     public void Arrive()
     {
         doors.Clear();
-        GoTo(null);
+        (Button, isChosen, isLed) = (null, false, false);
     }
 
     /// <summary>Goes where a finger presses, and leaves what something covers.</summary>
@@ -79,14 +79,15 @@ internal sealed class KeyPlace
         {
             GoTo(KeyChoices.AnswerTowards(spots, arrow));
         }
-        else if (place.IsTurned && arrow.X != 0 && !IsPassing(place))
-        {
-            GoTo(place.Button);
-            (arrow.X > 0 ? place.Button : place.Previous!).Press();
-        }
         else
         {
-            var next = KeyMap.Neighbour(place, spots, arrow, latestStep)?.Button;
+            var (turned, next) = KeyMap.Follow(place, spots, arrow, latestStep);
+            if (turned is not null)
+            {
+                GoTo(place.Button);
+                turned.Press();
+                return;
+            }
             if (next is not null)
             {
                 latestStep = new(place.Button, next, arrow);
@@ -117,7 +118,7 @@ internal sealed class KeyPlace
         }
         if (!counts)
         {
-            target.ShakeHead();
+            target.Refuse();
             return;
         }
         (Button, isChosen, isLed) = (isShown ? Button : target, true, target == KeyChoices.WayOn(spots));
@@ -125,18 +126,15 @@ internal sealed class KeyPlace
         target.Press();
     }
 
-    /// <summary>What Enter presses: where something is turned, that to which it leads.</summary>
+    /// <summary>What Enter presses: where something is turned, what the screen is about, as that takes what one sees.</summary>
     public Button? TargetOf(List<KeySpot> spots) =>
-        Button is { } button && SpotOf(button, spots) is { IsTurned: true } ? KeyChoices.WayOn(spots) ?? button : Button;
+        Button is { } button && SpotOf(button, spots) is { IsTurned: true } ? KeyChoices.Main(spots) ?? button : Button;
 
     public KeyGuide? GuideIn(List<KeySpot> spots) => Button is { } button ? KeyGuide.Find(SpotOf(button, spots), spots, latestStep) : null;
 
     /// <summary>It may be locked for a moment.</summary>
     private static KeySpot SpotOf(Button button, List<KeySpot> spots) =>
         KeySpot.Find(button, spots) ?? new(button, button.Layout.CanvasBounds);
-
-    /// <summary>Who has come from the side goes on to the side, and turns nothing on the way.</summary>
-    private bool IsPassing(KeySpot place) => latestStep.To == place.Button && latestStep.Arrow.X != 0;
 
     /// <summary>Space is the jump, and whoever still jumps must neither buy nor sit before a video.</summary>
     private static bool IsForSpace(Button button) => KeyChoices.IsFree(button) && button.Toll != Toll.Wish;

@@ -23,11 +23,8 @@ public sealed class KeyboardControl : Component
     private readonly KeyPlace place = new();
     private KeyGuide? guide;
 
-    /// <summary>Beside the button at which the keys stand, if they turn something.</summary>
-    private Button? otherArrow;
-
-    /// <summary>To a question that is open, while the keys stand at none of them.</summary>
-    private readonly List<Button> answers = [];
+    /// <summary>The button at which the keys stand, with what belongs to it, or all answers to a question that is open.</summary>
+    private readonly List<Button> framed = [];
 
     private float nextLook;
 
@@ -50,11 +47,11 @@ public sealed class KeyboardControl : Component
 
     private static bool WasEnterPressed => Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space);
 
-    /// <summary>The player has arrived somewhere and goes on without looking: keys and taps begin anew.</summary>
+    /// <summary>The player has arrived somewhere, and nothing is left of what was before.</summary>
     public static void Arrive()
     {
         instance.OrNull()?.place.Arrive();
-        Tapping.EndAll();
+        Tapping.Arrive();
     }
 
     protected override void Created() => instance = this;
@@ -96,7 +93,7 @@ public sealed class KeyboardControl : Component
             nextLook = 0;
         }
 
-        if ((Focus is null && answers.Count == 0) || Clock.RealTime >= nextLook)
+        if (Focus is null || Clock.RealTime >= nextLook)
         {
             LookRound();
         }
@@ -106,8 +103,8 @@ public sealed class KeyboardControl : Component
     private void LookRound()
     {
         nextLook = Clock.RealTime + SecondsBetweenLooks;
-        (guide, Tapping.Aim, otherArrow) = (null, null, null);
-        answers.Clear();
+        (guide, Tapping.Aim) = (null, null);
+        framed.Clear();
         if (!IsInUse || !IsInMenus || PointerRouter.IsResting)
         {
             return;
@@ -115,25 +112,15 @@ public sealed class KeyboardControl : Component
         var spots = KeySpot.All();
         place.Look(spots);
         (guide, Tapping.Aim) = (place.GuideIn(spots), place.TargetOf(spots));
-        otherArrow = Focus is null ? null : KeySpot.Find(Focus, spots)?.Previous;
-        if (Focus is null)
-        {
-            answers.AddRange(spots.Where(static spot => KeyChoices.IsAnswer(spot.Button)).Select(static spot => spot.Button));
-        }
+        framed.AddRange(Focus is null ? spots.Select(static spot => spot.Button).Where(KeyChoices.IsAnswer)
+            : KeySpot.Find(Focus, spots) is { Previous: { } previous } ? new[] { Focus, previous, Tapping.Aim! }.Distinct()
+            : [Focus]);
     }
 
     private void ShowSigns(bool isShown)
     {
-        var framed = isShown ? Focus : null;
-        if (framed is null && isShown && answers.Count > 0)
-        {
-            Frame.Surround(answers);
-        }
-        else
-        {
-            Frame.Surround(framed, otherArrow);
-        }
-        Enter.Show(habit.IsCurious && framed is not null && Tapping.Aim is { } aim && Tapping.SleepOf(aim) == 0 ? aim : null);
+        Frame.Surround(isShown ? framed : []);
+        Enter.Show(habit.IsCurious && isShown && Tapping.Aim is { } aim && Tapping.SleepOf(aim) == 0 ? aim : null);
         Arrows.Show(isShown ? guide?.Goal : null, guide?.Arrow ?? default);
         PointingHand.Replaced = Arrows.Owner.Active ? guide?.Hand : null;
     }

@@ -26,6 +26,9 @@ public static class ButtonLooks
         /// <inheritdoc cref="Takes.UsesUp"/>
         public bool UsesUp => button.Owner.Get<Takes>()?.UsesUp == true;
 
+        /// <inheritdoc cref="Takes.IsNewInSight"/>
+        public bool IsNewInSight => button.Owner.Get<Takes>()?.IsNewInSight == true;
+
         /// <summary>Notes what a press takes from now on.</summary>
         public void Tell(Toll toll, string purpose = "") => button.Owner.GetOrAdd<Takes>().Tell(toll, purpose);
 

@@ -6,9 +6,13 @@ namespace Tumbleway.Game;
 /// </summary>
 public sealed class Takes : Component
 {
+    /// <summary>In which one sees where one is.</summary>
+    private const float SecondsToSee = 1.5f;
+
     private Toll toll;
     private (ItemID Item, int Amount)? price;
     private bool paintsFace;
+    private float cameInSight;
 
     /// <summary>It changes with what the player holds.</summary>
     [Authored]
@@ -28,6 +32,9 @@ public sealed class Takes : Component
     /// <summary>It takes what is there to be used, such as a ticket: the keys may do so, but nobody gives it by tapping on.</summary>
     public bool UsesUp => price is var (item, amount) && item is not (ItemID.Coin or ItemID.Diamond) && amount > 0;
 
+    /// <summary>Nobody can know yet that a press would lead away from here. Only a <see cref="Toll.Run"/> keeps watch.</summary>
+    public bool IsNewInSight => Clock.RealTime - cameInSight < SecondsToSee;
+
     public void Tell(Toll taken, string purpose) => (Toll, Purpose, paintsFace) = (taken, purpose, false);
 
     /// <param name="used">The toll of what is there to be used, while there is enough of it.</param>
@@ -37,7 +44,16 @@ public sealed class Takes : Component
     protected override void Activated()
     {
         GameHelper.addListenerCount(OnCount);
+        cameInSight = Clock.RealTime;
         Paint();
+    }
+
+    protected override void Step()
+    {
+        if (toll == Toll.Run && !PointerRouter.IsInSight(Owner.Require<Button>()))
+        {
+            cameInSight = Clock.RealTime;
+        }
     }
 
     protected override void Deactivated() => GameHelper.removeListenerCount(OnCount);

@@ -84,7 +84,7 @@ public class HubTests : HubTest
     [Theory]
     [InlineData("press Gifts; wait 0.5; press SuperGift; wait 1", "Decline", true)]
     [InlineData("press Chests; wait 1", "Leave", false)]
-    public void WhoeverTapsOnWhereACardClosedStartsNoRun(string way, string answer, bool isInTray)
+    public void WhoeverTapsOnWhereACardClosedFirstSeesTheHub(string way, string answer, bool isInTray)
     {
         OpenHub();
         ChestBoxManager.isFirstTutorialOpenBoxEnd = true;
@@ -93,15 +93,15 @@ public class HubTests : HubTest
         for (var taps = 0; taps < 4; taps++)
         {
             PointerRouter.Tap(place);
-            Run(2);
+            Run(0.4f);
         }
         Assert.Equal((UIMain.c_name, isInTray, false), (TopPanel, Hub.Buttons.IsCovered, Master.IsGameRun));
 
-        // Whoever has looked comes back to another point.
-        Run(5);
-        PointerRouter.Tap(place + new Vector2(0, 12));
+        // Then one has seen where one is.
+        Run(1.5f);
+        PointerRouter.Tap(place);
         Run(3);
-        Assert.Equal((false, !isInTray), (Hub.Buttons.IsCovered, Master.IsGameRun));
+        Assert.Equal((isInTray, !isInTray), (Hub.Buttons.IsCovered, Master.IsGameRun));
     }
 
     /// <summary>The large button says what it does, and Enter means the hero at whom the player looks.</summary>

@@ -87,8 +87,22 @@ public sealed class LuckWheelUI : AutoFitLanguage, IPreviewed
         }
     }
 
-    /// <summary>A tap on the dial: the hand has run enough.</summary>
-    public void EndRotate() => startRot = false;
+    /// <summary>A tap on the dial: the hand has run enough, or begins to if that is free.</summary>
+    public void OnClickDial()
+    {
+        if (isRotating)
+        {
+            startRot = false;
+        }
+        else if (niddleButton.Toll == Toll.Gift)
+        {
+            OnClickStartBtn();
+        }
+        else
+        {
+            Host.OnTap();
+        }
+    }
 
     public void OnClickShowProbabilityPanel() => probabilityPanel.Active = true;
 

@@ -151,6 +151,7 @@ public sealed class EggRewardUI : Panel<EggRewardUI>, IPreviewed
         }
         OfferMore();
         m_objectFinalShow.Active = true;
+        PointerRouter.RestUntilSeen();
     }
 
     private IEnumerator<Wait> Crack()

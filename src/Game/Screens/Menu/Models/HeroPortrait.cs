@@ -11,6 +11,8 @@ public sealed class HeroPortrait : Component
     private readonly Dictionary<int, SceneObject?> playerModelCache = [];
     private float StayTime;
 
+    private int shownId;
+
     /// <summary>Null for a hero without a model.</summary>
     public SceneObject? m_playerModel { get; private set; }
 
@@ -19,6 +21,7 @@ public sealed class HeroPortrait : Component
     public void Show(int roleItemId)
     {
         m_playerModel?.Active = false;
+        shownId = roleItemId;
         if (!playerModelCache.TryGetValue(roleItemId, out var model))
         {
             model = GameModelHelper.getGameModelHelperByItemIDStart(ItemIDCustom.Role1)?.loadModle(roleItemId).modelObj;
@@ -42,6 +45,8 @@ public sealed class HeroPortrait : Component
         MenuModels.PlayRoleAni(Hero, ani);
         StayTime = Chance.Range(StaySeconds.Least, StaySeconds.Beyond);
     }
+
+    public void Laugh() => MusicManager.PlayVoice("laught", shownId - (int)ItemIDCustom.Role1, isClear: true);
 
     protected override void Step()
     {

@@ -57,14 +57,10 @@ public sealed class UIUnlocked : AutoFitLanguage, IPreviewed
         GameHelper.ShowPanelPoor<UIUnlocked>(c_name).Play(item, sentence, closed);
     }
 
-    /// <summary>The button, a tap anywhere, and the back key.</summary>
-    public void OnNext()
+    /// <summary>A tap anywhere. Once the prize is seen it changes nothing, so that no welcome slips away.</summary>
+    public void OnHurry()
     {
-        if (Won.Active)
-        {
-            OnClose();
-        }
-        else
+        if (!Won.Active)
         {
             this.StopAllRoutines();
             Reveal();
@@ -135,6 +131,7 @@ public sealed class UIUnlocked : AutoFitLanguage, IPreviewed
 
     private void Reveal()
     {
+        PointerRouter.RestUntilSeen();
         Lock.Active = false;
         Won.Active = Light.Active = Flash.Owner.Active = true;
         (Shape.Colour, Shape.Owner.LocalScale) = (Colour.White, Vector3.One);

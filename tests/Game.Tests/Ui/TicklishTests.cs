@@ -1,0 +1,40 @@
+namespace Tumbleway.Game.Tests;
+
+/// <summary>Who taps a picture gets what belongs to it, and never pays by that.</summary>
+public class TicklishTests : GameTest
+{
+    private const float Arrival = 2.5f;
+
+    [Theory]
+    [InlineData("SevenDayReward", "Panel/Day1", true)]
+    [InlineData("SevenDayReward", "Panel/Day3", false)]
+    [InlineData("DailyAdReward", "Panel/Day3", false)]
+    [InlineData("UIResurrection", "Panel/Heart", false)]
+    [InlineData("UIUnlocked", "Won/Prize", true)]
+    [InlineData("UILuckyWheel", "Behind/Dial", false)]
+    [InlineData("SuperGiftPanel", "Panel/Gift", false)]
+    public void APictureTakesTheFreeWayThatBelongsToItAndJokesWhereThatCosts(string panel, string picture, bool leadsOn)
+    {
+        OpenAlone(UIManager.PanelFolder + panel);
+        Run(Arrival);
+        var shown = UIManager.instance.GetPanel(panel)!;
+
+        PointerRouter.Tap(shown.Child(picture)!.Layout().CanvasBounds.Centre);
+        Run(1);
+
+        Assert.Equal(leadsOn, !shown.IsActiveInWorld);
+        Assert.Null(UIManager.instance.GetPanel(VideoCard.c_name));
+    }
+
+    [Fact]
+    public void AWelcomeDoesNotSlipAwayByATapInACorner()
+    {
+        OpenAlone(UIManager.PanelFolder + UIUnlocked.c_name);
+        Run(Arrival);
+
+        PointerRouter.Tap(Canvas.Area.At(new(0.1f)));
+        Run(1);
+
+        Assert.True(UIUnlocked.IsShown);
+    }
+}
