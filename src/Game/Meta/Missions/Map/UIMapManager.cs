@@ -31,6 +31,7 @@ public sealed class UIMapManager
             LevelMapUI.Hide();
         }
         curMapIndex = index;
+        Unfolding.NoteSeen("Map");
         LevelMapUI.Show(maps[index]);
     }
 

@@ -8,6 +8,7 @@ public static class Unfolding
 {
     private const string Table = "unfolding";
     private const string StepKey = "UnfoldingStep";
+    private const string SeenKey = "UnfoldingSeen";
 
     /// <summary>Nothing is new to who has played that often.</summary>
     private const int Everything = 100;
@@ -23,7 +24,10 @@ public static class Unfolding
 
     /// <summary>The player has come as far as this door. One that the table doesn't name waits for nothing.</summary>
     public static bool Has(string door) =>
-        Step >= Everything || RowOf(door) is not { } row || (Step >= row.Games && ModelLevelCompleteManager.LevelsPassed >= row.Levels);
+        Step >= Everything || RowOf(door) is not { } row || PlayerUtils.GetBool(SeenKey + door) || (Step >= row.Games && ModelLevelCompleteManager.LevelsPassed >= row.Levels);
+
+    /// <summary>The player has been behind that door, whoever has led the way. It stays open.</summary>
+    public static void NoteSeen(string door) => PlayerUtils.Save(SeenKey + door, true);
 
     /// <summary>After how many games a door is found.</summary>
     public static int GamesFor(string door) => RowOf(door)?.Games ?? 0;
