@@ -46,6 +46,7 @@ public class SkateboardRideTests : HeroTest
     [Fact]
     public void AHitCostsTheBoardInPlaceOfAHeart()
     {
+        DataController.instance.SkateBoardUsedTimes = 1;
         Ride();
         Crash();
         Assert.False(Board.IsSliding || Flags.IsSlider);
@@ -54,6 +55,15 @@ public class SkateboardRideTests : HeroTest
         Crash();
         Assert.Equal(2, Health.HealthyValue);
         Assert.DoesNotContain(Hero.Owner.Children, child => child.Name == "Lost" && child.Active);
+    }
+
+    [Fact]
+    public void TheFirstRideLastsWhateverTheHeroRunsInto()
+    {
+        Ride();
+        Crash();
+        Assert.True(Board.IsSliding && Flags.IsSlider);
+        Assert.Equal(3, Health.HealthyValue);
     }
 
     [Fact]

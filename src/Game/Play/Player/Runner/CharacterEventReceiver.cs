@@ -146,8 +146,7 @@ public sealed class CharacterEventReceiver : Component
         }
         else if (character.IsSlider)
         {
-            runner.shipsContrl?.PlayerSliderCtrl?.ExitSliderModel();
-            runner.shipsContrl?.PlayerSliderCtrl?.AddHittedEffectParticle();
+            runner.shipsContrl?.PlayerSliderCtrl?.TakeHit();
         }
         else
         {

@@ -10,6 +10,14 @@ public sealed class Debuts : Component
     /// <summary>Metres that even a quick hero runs while one reads.</summary>
     private const float WayOfLine = 90;
 
+    /// <summary>Metres of the own lane in which nothing may stand, so that one can try out what was taught.</summary>
+    private const float FreeWay = 35;
+
+    /// <summary>Seconds for which a lesson waits for that. Some streets have no such place.</summary>
+    private const float Patience = 12;
+
+    private static readonly List<Hit> Ahead = [];
+
     public SceneObject Hand = null!;
     public GameRunPropUI Props = null!;
     public KeyLesson Keys = null!;
@@ -17,6 +25,7 @@ public sealed class Debuts : Component
     private Debut? current;
     private float nextAt;
     private float handUntil;
+    private float? patientUntil;
 
     /// <summary>
     /// Nobody reads two lines at once on a road: the second waits until its thing comes again. Before the scene that ends a level nothing is
@@ -30,6 +39,10 @@ public sealed class Debuts : Component
         Master.IsGameRun && !IsFighting && PlayerControl.Instance is { charCtrl.IsGrounded: true }
         && SkillManager.Instance?.CantUseSkill() == false
         && GameRunUI.instance is { m_objectPause.Active: true } overlay && overlay.isVisibleForGame() && HasRoom;
+
+    private static bool IsWayFree => PlayerControl.Instance is { Owner: var hero } && !Probe.BoxCast(
+        hero.Position + Vector3.UnitY, new(0.8f, 0.5f, 0.1f), hero.Rotation, hero.Forward, Ahead, FreeWay, SkillHits.Targets)
+        .Exists(static hit => hit.Owner.Layer == Layer.Enemy || hit.Owner.GetInParents<ObstacleComponent>()?.CheckPlayerHurt() == true);
 
     /// <summary>
     /// One looks at whoever strikes, and whatever points elsewhere misleads. So it does while one has yet to find out how to strike back.
@@ -53,10 +66,11 @@ public sealed class Debuts : Component
         {
             return true;
         }
-        if (Clock.Time < nextAt || !IsCalm)
+        if (Clock.Time < nextAt || !IsCalm || (!IsWayFree && Clock.Time < (patientUntil ??= Clock.Time + Patience)))
         {
             return false;
         }
+        patientUntil = null;
         if (Props.OwesLesson && LevelModelManager.Instance is null)
         {
             nextAt = Clock.Time + SecondsBetween;

@@ -1,8 +1,8 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// The hero's skateboard in a run. Energy is collected until it is ready on the hero's back; a ride lasts a while and is cut short by a
-/// hit, which costs the board in place of a heart.
+/// The hero's skateboard in a run. Energy is collected until it is ready on the hero's back; a ride lasts a while and, but for the
+/// first one, is cut short by a hit, which costs the board in place of a heart.
 /// </summary>
 public sealed class PlayerSliderControl : Component
 {
@@ -195,8 +195,18 @@ public sealed class PlayerSliderControl : Component
         Log.d("退出滑板模式");
     }
 
+    /// <summary>A hit costs the board. Only the very first ride lasts, so that the player finds out what it is like.</summary>
+    public void TakeHit()
+    {
+        if (Rig.characterContrl is not PlayerControl || DataController.isPkMode || DataController.instance.SkateBoardUsedTimes > 1)
+        {
+            ExitSliderModel();
+            AddHittedEffectParticle();
+        }
+    }
+
     /// <summary>The board has taken a hit, and spins away.</summary>
-    public void AddHittedEffectParticle()
+    private void AddHittedEffectParticle()
     {
         PlayerSlideModelCtr.SliderFX?.PlayHitted(Rig.characterContrl.Owner);
         MusicManager.PlayOneShotUI("boardLost");
