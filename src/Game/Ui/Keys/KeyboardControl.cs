@@ -6,6 +6,8 @@ namespace Tumbleway.Game;
 /// </summary>
 public sealed class KeyboardControl : Component
 {
+    private static readonly List<Button> Nothing = [];
+
     /// <summary>What is free can come a moment after the rest, and the keys then go there.</summary>
     private const float SecondsBetweenLooks = 0.15f;
 
@@ -119,7 +121,7 @@ public sealed class KeyboardControl : Component
 
     private void ShowSigns(bool isShown)
     {
-        Frame.Surround(isShown ? framed : []);
+        Frame.Surround(isShown ? framed : Nothing);
         Enter.Show(habit.IsCurious && isShown && Tapping.Aim is { } aim && Tapping.SleepOf(aim) == 0 ? aim : null);
         Arrows.Show(isShown ? guide?.Goal : null, guide?.Arrow ?? default);
         PointingHand.Replaced = Arrows.Owner.Active ? guide?.Hand : null;
