@@ -18,7 +18,6 @@ public sealed class PetsDoor : HubDoor
     {
         var page = (HasBargain ? Pets.Chosen : ComingHome ?? Pets.Chosen ?? Pets.Candidate)?.m_Config.index ?? UIPet.AnyPage;
         UIMain.Hide();
-        UIPet.Show(static () => UIMain.Show(
-            isShowUnlock: false, UIMain.ChosenHero, RoleAni.Select, isSkipAnim: false, isUIGameover: false, openRankUI: true), page);
+        UIPet.Show(UIMain.ShowAgain, page);
     }
 }

@@ -140,6 +140,30 @@ public class HubTests : HubTest
     }
 
     [Fact]
+    public void WhoeverComesBackFromAScreenStillSeesTheFriendAtWhomTheyLooked()
+    {
+        OpenHub();
+        Unfolding.ShowAll();
+        Hub.Refresh();
+        Play("press Next; wait 0.5; press Gear; wait 0.5; press Backpacks; wait 1; key Escape; wait 1; key Escape; wait 0.5");
+        Assert.Equal((UIMain.c_name, Luma, Pip), (TopPanel, HeroOnStage, Roles.ICurrentID));
+    }
+
+    [Fact]
+    public void TheHubTellsOfAGiftOnceAlsoAfterALevel()
+    {
+        OpenHub();
+        Run(3);
+        Assert.Contains(World.All<UIAlertItem>(), static tip => tip.IsNews);
+        Play("press Map; wait 1");
+        StartLevel(1);
+        LTUIInterface.instance.GotoMenuScene(MenuTarget.HubAfterPause);
+        RunUntil(static () => TopPanel == UIMain.c_name, limit: 20);
+        Run(3);
+        Assert.DoesNotContain(World.All<UIAlertItem>(), static tip => tip.IsNews);
+    }
+
+    [Fact]
     public void AFriendWhoIsWonWaitsUntilTheyAreChosen()
     {
         OpenHub();

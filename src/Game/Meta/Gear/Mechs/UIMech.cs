@@ -31,7 +31,7 @@ public sealed class UIMech : CollectionScreen
     public static void Show(int index)
     {
         UIModelShow.ShowBackground(ModelFamily.Mech, null);
-        GameHelper.ShowPanelPoor<UIMech>(c_name).Open(MechManage.instance.getMechByIndex(index), BackToHub);
+        GameHelper.ShowPanelPoor<UIMech>(c_name).Open(MechManage.instance.getMechByIndex(index), UIMain.ShowAgain);
     }
 
     public void OnClickSkill() => Visit(back => UIMechSkillPush.Show(Mech.index, back));
@@ -69,9 +69,6 @@ public sealed class UIMech : CollectionScreen
         base.Deactivated();
         GameHelper.removeListenerCount(OnCount);
     }
-
-    private static void BackToHub() => UIMain.Show(
-        isShowUnlock: false, UIMain.ChosenHero, RoleAni.Select, isSkipAnim: false, isUIGameover: false, openRankUI: true);
 
     /// <summary>A pack may have brought the mech.</summary>
     private void OnCount(int itemId)

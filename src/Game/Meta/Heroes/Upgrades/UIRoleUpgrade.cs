@@ -59,7 +59,7 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
     public static void Hiden()
     {
         GameHelper.HidePanelPoor(c_name);
-        UIMain.Show(isShowUnlock: true, UIMain.ChosenHero, RoleAni.Select, isSkipAnim: false, isUIGameover: false, openRankUI: true);
+        UIMain.ShowAgain();
     }
 
     /// <summary>Whether the step up from the power-up's level is had for a video instead of a price.</summary>

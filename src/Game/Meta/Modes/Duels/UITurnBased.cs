@@ -134,8 +134,7 @@ public sealed class UITurnBased : Panel<UITurnBased>, IPreviewed
             }
             else
             {
-                UIMain.Show(
-                    isShowUnlock: true, UIMain.ChosenHero, RoleAni.Select, isSkipAnim: false, isUIGameover: false, openRankUI: true);
+                UIMain.ShowAgain();
             }
             Show(callback);
             instance!.initByIndex(hero);

@@ -31,8 +31,10 @@ public sealed class HubGuide : Component
     public HubDoors Doors = null!;
     public UIMain Hub = null!;
 
-    /// <summary>The keys begin at a new gift once, and then at Start.</summary>
-    private List<string> seenGifts = [];
+    /// <summary>
+    /// The keys begin at a new gift once, and then at Start. A level or a duel builds the hub anew, but brings no news of old gifts.
+    /// </summary>
+    private static List<string> seenGifts = [];
 
     private Button? newGift;
 
@@ -41,6 +43,8 @@ public sealed class HubGuide : Component
 
     /// <summary>Something lay over the hub as it wanted to speak.</summary>
     private bool owesWords;
+
+    static HubGuide() => World.WasReset += static () => seenGifts = [];
 
     /// <summary>The step that is due; it only ever rises.</summary>
     public static int TutorialState

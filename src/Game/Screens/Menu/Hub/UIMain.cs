@@ -26,12 +26,18 @@ public sealed class UIMain : Panel<UIMain>, IPreviewed
     /// <summary>A scene that skips the first run's lesson never reports its end, so that counts as well.</summary>
     public static bool IsPastFirstLesson => DataController.instance.isForceTutorialEnd || Gameplay?.isInTurial() != true;
 
+    /// <summary>The place on the carousel, if one stands there who can't run yet.</summary>
+    private static int? LockedFriend =>
+        instance.OrNull()?.Carousel.m_roleAttr is { } shown && !shown.isGet() ? shown.showIndex : null;
+
     /// <summary>Null while no scene with a road is loaded.</summary>
     internal static UIInterface? Gameplay => LTUIInterface.instance.mInf;
 
-    /// <summary>Back from a screen that the hub has opened. Whoever closes one finds no offer behind it.</summary>
+    /// <summary>
+    /// Back from a screen that the hub has opened. Whoever closes one finds no offer behind it, and still the friend at whom they looked.
+    /// </summary>
     public static void ShowAgain() =>
-        Show(isShowUnlock: true, ChosenHero, RoleAni.Select, isSkipAnim: false, isUIGameover: false, openRankUI: true);
+        Show(isShowUnlock: true, LockedFriend ?? ChosenHero, RoleAni.Select, isSkipAnim: false, isUIGameover: false, openRankUI: true);
 
     /// <param name="index">The place on the carousel, from 1, or <see cref="ChosenHero"/>.</param>
     /// <param name="openRankUI">The leaderboard or another screen is about to cover the hub, or has just done so: no offer comes up.</param>
