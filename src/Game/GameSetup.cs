@@ -82,8 +82,7 @@ public static class GameSetup
     {
         Tapping.StakeOf = static target => target switch
         {
-            Button { Toll: Toll.Price or Toll.TooMuch or Toll.Film } button => new((int)button.Toll, button.Purpose, button),
-            Button { UsesUp: true } button => new((int)Toll.Gift, button.Purpose, button),
+            Button button when !KeyChoices.IsFree(button) => new((int)button.Toll, button.Purpose, button),
             Button { Toll: Toll.Run, IsNewInSight: true } => new((int)Toll.Run),
             CloseBeside { IsWayOut: true } => new((int)Toll.Exit),
             _ => null,

@@ -98,6 +98,32 @@ public class PointerTests : InterfaceTest
         }
     }
 
+    /// <summary>Two quick taps on a price buy one, and a steady finger no more. After a look at it the next tap buys again.</summary>
+    [Theory]
+    [InlineData(0.3f, 2, 1)]
+    [InlineData(0.3f, 10, 1)]
+    [InlineData(1.5f, 3, 3)]
+    public void ADoubleTapBuysOne(float pause, int taps, int bought)
+    {
+        var clicks = 0;
+        var button = Show(Button).GetInChildren<Button>()!;
+        button.Clicked.Add(() => clicks++);
+        Tapping.StakeOf = _ => new(1, "gem", button);
+        try
+        {
+            for (var tap = 0; tap < taps; tap++)
+            {
+                Tap(0, 0);
+                Run(pause);
+            }
+            Assert.Equal(bought, clicks);
+        }
+        finally
+        {
+            Tapping.StakeOf = null;
+        }
+    }
+
     [Fact]
     public void AListTakesADragFromItsButtonsGlidesOnAndComesToRestWithinItsEnds()
     {

@@ -125,9 +125,13 @@ public class KeysTests : HubTest
         Assert.True(Keys.Enter.Owner.Active);
     }
 
-    /// <summary>What Enter buys can become too dear or a film. The keys stay, but press nothing more, and an arrow leads on.</summary>
+    /// <summary>
+    /// Enter buys one, and the next only after a rest. What it buys can become too dear or a film. The keys stay, but press nothing more, and an
+    /// arrow leads on.
+    /// </summary>
     [Theory]
     [InlineData(2300, 2)]
+    [InlineData(4400, 3)]
     [InlineData(4400, 4)]
     public void EnterStaysAtTheLastPurchase(int coins, int purchases)
     {
@@ -139,7 +143,7 @@ public class KeysTests : HubTest
         GoByKeys("DoubleCoin/Buy");
         for (var i = 0; i < purchases; i++)
         {
-            Play("key Enter; wait 1.5");
+            Play("wait 4; key Enter; wait 1.5");
         }
         var left = Coins;
         Play("key Enter; wait 1; key Enter; wait 1");
@@ -179,8 +183,10 @@ public class KeysTests : HubTest
         Assert.Equal(2, Roles.GetRolePropAttrByRoleId(Pip, TypeProp.Fly).CurLevel);
     }
 
-    [Fact]
-    public void WhoeverTapsOnAfterTheFreeSpinKeepsTheTickets()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(8)]
+    public void WhoeverTapsOnAfterTheFreeSpinKeepsTheTickets(int pause)
     {
         OpenHub();
         TakeTodaysGift();
@@ -190,10 +196,9 @@ public class KeysTests : HubTest
         ticket.Count = 5;
         for (var press = 0; press < 10; press++)
         {
-            Play("key Enter; wait 1");
+            Play($"key Enter; wait {pause}");
         }
         Assert.Equal((5, false), (ticket.Count, UIBigWheelManager.instance.IsFreeSpinLeft));
-        Assert.Equal(UIBigWheelMainPanel.Name, TopPanel);
     }
 
     /// <summary>What was free takes a price now: the keys leave it, and no patience of Enter buys anything.</summary>

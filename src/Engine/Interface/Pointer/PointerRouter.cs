@@ -233,6 +233,7 @@ public static class PointerRouter
         }
         else
         {
+            Tapping.ByFinger.Enjoy(target);
             target.PointerClicked(pointer);
         }
     }

@@ -2,10 +2,12 @@ namespace Tumbleway.Engine;
 
 /// <summary>
 /// Somebody presses again and again, with a finger at one place or with one key, and means what was there when it began. What has come there
-/// since and has a <see cref="Stake"/> sleeps, half faded, until hand or keys have moved or left it alone for a while.
+/// since and has a <see cref="Stake"/> sleeps, half faded, until hand or keys have moved or left it alone for a while. So does for a moment
+/// what has just been had, as two quick presses mean one.
 /// </summary>
 /// <param name="isThere">The next press would reach it.</param>
-public sealed class Tapping(Func<IClickHandler, bool> isThere)
+/// <param name="secondsToEnjoy">From one purchase to the next at the same button.</param>
+public sealed class Tapping(Func<IClickHandler, bool> isThere, float secondsToEnjoy)
 {
     /// <summary>Longer than the pause of a child who taps, watches what it brings, and taps on.</summary>
     public const float SecondsOfRest = 3.5f;
@@ -18,12 +20,16 @@ public sealed class Tapping(Func<IClickHandler, bool> isThere)
     /// <summary>What has come since. Nobody can have looked at it longer than it is there.</summary>
     private readonly List<Stake> newcomers = [];
 
+    /// <summary>Had at the latest press. Who presses on while it sleeps is only tapping, and it becomes a newcomer.</summary>
+    private Stake? enjoyed;
+
     private bool isUnderWay;
     private float restsFrom;
 
-    public static Tapping ByFinger { get; } = new(PointerRouter.IsUnderFinger);
+    public static Tapping ByFinger { get; } = new(PointerRouter.IsUnderFinger, secondsToEnjoy: 1.3f);
 
-    public static Tapping ByKeys { get; } = new(static target => target == Aim);
+    /// <summary>An arrow aims anew, as a finger does by moving. Enter alone doesn't go on buying.</summary>
+    public static Tapping ByKeys { get; } = new(static target => target == Aim, SecondsOfRest);
 
     /// <summary>What Enter would press.</summary>
     public static Button? Aim { get; set; }
@@ -48,25 +54,18 @@ public sealed class Tapping(Func<IClickHandler, bool> isThere)
     public static float SleepOf(IClickHandler target) => MathF.Max(ByFinger.DepthOf(target), ByKeys.DepthOf(target));
 
     /// <summary>A press now would be one that was meant for something else.</summary>
-    public bool IsAsleep(IClickHandler target)
-    {
-        if (!isUnderWay || !isThere(target) || StakeOf?.Invoke(target) is not { } stake || meant.Contains(stake))
-        {
-            return false;
-        }
-        if (!newcomers.Contains(stake))
-        {
-            newcomers.Add(stake);
-            restsFrom = Clock.RealTime;
-        }
-        return Rest < SecondsOfRest;
-    }
+    public bool IsAsleep(IClickHandler target) => DepthOf(target) > 0;
 
     /// <summary>Must be told of every press.</summary>
     /// <returns>Whether it counts.</returns>
     public bool Press(IClickHandler? target)
     {
         var counts = target is null || !IsAsleep(target);
+        if (!counts && enjoyed is { } latest)
+        {
+            meant.Remove(latest);
+        }
+        enjoyed = null;
         if (!isUnderWay || Rest >= SecondsOfRest)
         {
             End();
@@ -80,6 +79,9 @@ public sealed class Tapping(Func<IClickHandler, bool> isThere)
         return counts;
     }
 
+    /// <summary>Must be told of what a press is about to do.</summary>
+    public void Enjoy(IClickHandler target) => enjoyed = StakeOf?.Invoke(target) is { Which: not null } stake ? stake : null;
+
     /// <summary>Hand or keys have moved.</summary>
     public void End()
     {
@@ -87,10 +89,24 @@ public sealed class Tapping(Func<IClickHandler, bool> isThere)
         Forget();
     }
 
-    private float DepthOf(IClickHandler target) => IsAsleep(target) ? MathF.Max(1 - Rest / SecondsOfRest, LightestSleep) : 0;
+    private float DepthOf(IClickHandler target)
+    {
+        if (!isUnderWay || !isThere(target) || StakeOf?.Invoke(target) is not { } stake || (stake != enjoyed && meant.Contains(stake)))
+        {
+            return 0;
+        }
+        if (stake != enjoyed && !newcomers.Contains(stake))
+        {
+            newcomers.Add(stake);
+            restsFrom = Clock.RealTime;
+        }
+        var rest = Rest / (stake == enjoyed ? secondsToEnjoy : SecondsOfRest);
+        return rest < 1 ? MathF.Max(1 - rest, LightestSleep) : 0;
+    }
 
     private void Forget()
     {
+        enjoyed = null;
         meant.Clear();
         newcomers.Clear();
     }

@@ -163,13 +163,20 @@ public sealed class ButtonPayConfig : Component, IPreviewed
         {
             var (currency, amount) = icon == CoinSprite ? (ItemID.Coin, m_payConfig?.priceInCoin) : (ItemID.Diamond, m_payConfig?.priceInDiamond);
             face?.SetRamp(ButtonLooks.PriceRamp(currency, (int)(amount ?? 0)));
-            button?.Tell(currency, (int)(amount ?? 0), words);
+            button?.Tell(currency, (int)(amount ?? 0), words, paints: face is not null);
         }
         else
         {
             var (toll, ramp) = WithoutCurrency(words);
             face?.SetRamp(ramp);
-            button?.Tell(toll, words);
+            if (toll == Toll.On && m_payConfig is { HasFragments: true } pieces)
+            {
+                button?.Tell((ItemID)pieces.buyInFragmentId, pieces.priceInFragment, words);
+            }
+            else
+            {
+                button?.Tell(toll, words);
+            }
         }
     }
 

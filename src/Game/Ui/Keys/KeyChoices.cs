@@ -35,7 +35,7 @@ internal static class KeyChoices
     public static Button? Main(List<KeySpot> spots) => spots.Find(static spot => spot.Button.IsMain && IsFree(spot.Button)).Button;
 
     /// <summary>A press takes nothing.</summary>
-    public static bool IsFree(Button button) => button.Toll is not (Toll.Price or Toll.TooMuch or Toll.Film);
+    public static bool IsFree(Button button) => !button.UsesUp && button.Toll is not (Toll.Price or Toll.TooMuch or Toll.Film);
 
     public static bool LeadsOn(Button button) => button.Toll is Toll.On or Toll.Run or Toll.No;
 
@@ -52,8 +52,9 @@ internal static class KeyChoices
     /// <summary>The smallest comes first, and of several the largest button; null for what only the player can choose.</summary>
     private static int? RankOf(KeySpot spot) => spot switch
     {
+        { Button: var button } when !IsFree(button) => null,
         { Button.Toll: Toll.Gift } => 0,
-        { Button: { IsMain: true } button } when IsFree(button) => 1,
+        { Button.IsMain: true } => 1,
         { Button.Toll: Toll.On } => 2,
         { Button.Toll: Toll.No } => 3,
         { IsTurned: true } => Paged,

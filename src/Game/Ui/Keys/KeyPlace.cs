@@ -123,6 +123,7 @@ internal sealed class KeyPlace
         }
         (Button, isChosen, isLed) = (isShown ? Button : target, true, target == KeyChoices.WayOn(spots));
         mayCost = !KeyChoices.IsFree(Button!);
+        Tapping.ByKeys.Enjoy(target);
         target.Press();
     }
 
@@ -145,7 +146,7 @@ internal sealed class KeyPlace
     /// A frame has room there, and it takes no price of which the player didn't know. What has become too dear takes nothing.
     /// </summary>
     private bool MayStayAt(Button button) =>
-        !KeyFrame.IsAsLargeAsTheScreen(button) && (mayCost || button.Toll is not (Toll.Price or Toll.Film));
+        !KeyFrame.IsAsLargeAsTheScreen(button) && (mayCost || button.Toll == Toll.TooMuch || KeyChoices.IsFree(button));
 
     private void LeaveWhatIsCovered()
     {

@@ -20,7 +20,7 @@ public static class ButtonLooks
         /// <summary>What a press takes.</summary>
         public Toll Toll => button.Owner.Get<Takes>()?.Toll ?? Toll.Free;
 
-        /// <summary>What is had for it. More of the same can be pressed for without a pause.</summary>
+        /// <summary>What is had for it.</summary>
         public string Purpose => button.Owner.Get<Takes>()?.Purpose ?? "";
 
         /// <inheritdoc cref="Takes.UsesUp"/>
@@ -33,9 +33,8 @@ public static class ButtonLooks
         public void Tell(Toll toll, string purpose = "") => button.Owner.GetOrAdd<Takes>().Tell(toll, purpose);
 
         /// <param name="paints">The face is bright while the player can pay, and pale when not.</param>
-        /// <param name="used">See <see cref="Takes.Tell(ItemID, int, string, bool, Toll)"/>.</param>
-        public void Tell(ItemID item, int amount, string purpose = "", bool paints = false, Toll used = Toll.Free) =>
-            button.Owner.GetOrAdd<Takes>().Tell(item, amount, purpose, paints, used);
+        public void Tell(ItemID item, int amount, string purpose = "", bool paints = false) =>
+            button.Owner.GetOrAdd<Takes>().Tell(item, amount, purpose, paints);
 
         /// <summary>Notes what a press takes from now on, and shows it.</summary>
         /// <param name="ramp">Null for the colour that all such buttons have.</param>

@@ -4,7 +4,7 @@ namespace Tumbleway.Game;
 /// Knows what a press on its button takes. Whoever dresses the button tells it; the keys, second presses and screens ask. A button without
 /// it is free.
 /// </summary>
-public sealed class Takes : Component
+public sealed class Takes : Component, IFlourish
 {
     /// <summary>In which one sees where one is.</summary>
     private const float SecondsToSee = 1.5f;
@@ -29,17 +29,19 @@ public sealed class Takes : Component
 
     [NotAuthored] public string Purpose { get; private set; } = "";
 
-    /// <summary>It takes what is there to be used, such as a ticket: the keys may do so, but nobody gives it by tapping on.</summary>
+    /// <summary>It takes what is there to be used, such as a ticket. That is given as little by tapping on as coins are.</summary>
     public bool UsesUp => price is var (item, amount) && item is not (ItemID.Coin or ItemID.Diamond) && amount > 0;
 
     /// <summary>Nobody can know yet that a press would lead away from here. Only a <see cref="Toll.Run"/> keeps watch.</summary>
     public bool IsNewInSight => Clock.RealTime - cameInSight < SecondsToSee;
 
+    /// <summary>Nothing on a price that is too high shines, its coin or gem neither.</summary>
+    Flourish IFlourish.Flourish => Flourish.None with { Grey = paintsFace && Toll == Toll.TooMuch };
+
     public void Tell(Toll taken, string purpose) => (Toll, Purpose, paintsFace) = (taken, purpose, false);
 
-    /// <param name="used">The toll of what is there to be used, while there is enough of it.</param>
-    public void Tell(ItemID item, int amount, string purpose, bool paints, Toll used) =>
-        (toll, price, Purpose, paintsFace) = (used, (item, amount), purpose, paints);
+    public void Tell(ItemID item, int amount, string purpose, bool paints) =>
+        (toll, price, Purpose, paintsFace) = (Toll.Free, (item, amount), purpose, paints);
 
     protected override void Activated()
     {

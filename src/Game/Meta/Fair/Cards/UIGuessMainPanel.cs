@@ -312,9 +312,7 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
     {
         var isStart = guessState == GuessState.ChooseStart;
         StartButtonObj.Active = isStart;
-        var start = StartButtonObj.Require<Button>();
-        start.ShowToll(HasTicket ? Toll.Gift : Toll.TooMuch);
-        start.Tell((ItemID)Game.use_itemid, Game.use_itemnum, used: Toll.Gift);
+        StartButtonObj.Require<Button>().ShowToll(HasTicket ? Toll.Gift : Toll.TooMuch);
         Ask.Text = !isStart ? "GuessAsk"
             : !HasTicket ? "GuessNoTicket"
             : Game.StarCount == 1 ? GameHelper.Format("GuessRuleOnce", Game.use_itemnum)

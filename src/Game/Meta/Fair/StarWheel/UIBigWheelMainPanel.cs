@@ -389,7 +389,14 @@ public sealed class UIBigWheelMainPanel : StarStall, IPreviewed
         (StartButtonObj.Layout.At, Rule.Owner.Parent!.Layout().At) = price.Count == 0 ? FreePlaces : PaidPlaces;
         var isToken = price.itemId is not ((int)ItemID.Coin or (int)ItemID.Diamond);
         m_CostInfo.Show(price, isToken);
-        StartButtonObj.Tell((ItemID)price.itemId, price.Count, used: price.Count == 0 ? Toll.Gift : Toll.Free);
+        if (price.Count == 0)
+        {
+            StartButtonObj.Tell(Toll.Gift);
+        }
+        else
+        {
+            StartButtonObj.Tell((ItemID)price.itemId, price.Count);
+        }
         StartButtonObj.SetRamp(price.Count == 0 ? "green" : ButtonLooks.PriceRamp(ItemID.Coin, isToken ? 0 : price.Count));
         HadThisItemLabel.Active = isWon;
         Rule.Owner.Parent!.Active = !isWon;
