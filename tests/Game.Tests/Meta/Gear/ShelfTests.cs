@@ -88,7 +88,7 @@ public class ShelfTests : HubTest
     }
 
     [Fact]
-    public void TheOfferOfANextFormShowsWhereItLeads()
+    public void ACardOffersTheNextStepAndTheNextFormBesideIt()
     {
         OpenHub();
         Give(ItemID.Diamond, 2000);
@@ -97,11 +97,11 @@ public class ShelfTests : HubTest
         UIStrenthen.Show(thrower, PayPosCustom.AUTO, null);
         Run(0.5f);
         var card = UIStrenthen.instance!.Owner;
-        foreach (var (now, next, form) in new[] { ("10", "120", 0), ("120", "200", 1) })
+        foreach (var (now, next, form) in new[] { ("10", "20", 0), ("120", "130", 1) })
         {
             var power = card.Require<SkillBoard>().Benefits.Rows[0];
             Assert.Equal((now, next, form), (power.Now.Text, power.Next.Text, card.Require<SkillBoard>().Model.m_rebornCount));
-            Play("press Buy; wait 2");
+            Play("press Quick; press OK; wait 2");
         }
     }
 
@@ -164,7 +164,7 @@ public class ShelfTests : HubTest
         OpenHub();
         Give(ItemID.Coin, 5000);
         UICompanion.Show(null);
-        Play("wait 0.5; press One; press Seat1; wait 0.3; press One; wait 0.5; key Enter; wait 0.5");
+        Play("wait 0.5; press One; press Seat1; wait 0.3; press One; wait 0.5; key Enter; wait 0.5; press OK; wait 0.5");
         Assert.Equal([Baker, Nobody, Nobody], Companions.ICurrentIDs);
         Play("press Seat1; wait 0.5; key Enter; wait 0.5");
         Assert.Equal([Nobody, Nobody, Nobody], Companions.ICurrentIDs);

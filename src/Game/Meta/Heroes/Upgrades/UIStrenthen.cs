@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>Offers the next step of one collectable with a single button, over a look at it.</summary>
+/// <summary>Offers the next step of one collectable, over a look at it.</summary>
 public class UIStrenthen : SkillPanel
 {
     public const string c_name = "UIStrenthen";
@@ -25,12 +25,6 @@ public class UIStrenthen : SkillPanel
     public static UIStrenthen? instance { get; private set; }
 
     public override IPayData Offered => m_data;
-
-    /// <summary>One button: while the collectable is growing it leads straight to the end of the stage or into the next.</summary>
-    protected override (Deal? Main, Deal? Quick) Deals => Growth.Of(m_data) switch
-    {
-        var growth => (growth.Quick ?? growth.Next, null),
-    };
 
     /// <param name="data">Null for the pet of the day.</param>
     /// <param name="callback">Hears true after an unlock, and false whenever the panel closes.</param>
