@@ -162,6 +162,10 @@ public class OfferMannerTests : GameTest
         {
             OpenAlone(path);
             Run(LongestArrival);
+            if (PointerRouter.Pressable() is var buttons && buttons.TrueForAll(KeyChoices.IsFree) && buttons.Find(static button => button.Toll == Toll.No) is { } no)
+            {
+                return [$"{path}: {no.Owner.Path} refuses a gift"];
+            }
             return World.All<Component>().Where(SpeaksOfVideo).Select(part => $"{path}: {part.Owner.Path}").ToList();
         }).ToList();
         TakeErrors();
@@ -207,6 +211,10 @@ public class OfferMannerTests : GameTest
         if ((button.Toll == Toll.No || labels.Exists(static label => label.ShownText == GameHelper.GetStrByKey("RunNoThanks"))) != (button.Face?.Ramp == "rose"))
         {
             yield return $"{button.Owner.Path} doesn't look like what it says: only a no is rose";
+        }
+        if (button.Toll == Toll.No && all.TrueForAll(KeyChoices.IsFree))
+        {
+            yield return $"{button.Owner.Path} says no where nothing is offered for a price or a video";
         }
         if (button.Toll == Toll.Film)
         {
