@@ -11,7 +11,7 @@ public class PriceQuestionTests : GameTest
         from thing in Families.SelectMany(static family => family.IData).Concat(DataController.instance.SkateBoardMgr!.GetDataList().Cast<IPayData>())
         from reason in (DealReason[])[DealReason.Unlock, DealReason.Upgrade, DealReason.QuickUpgrade, DealReason.UnlockExtended]
         let deal = Deal.For(thing, reason)
-        where PriceQuestion.IsDear(PayConfigManager.getPayConfig(deal.PriceId))
+        where PriceQuestion.IsDear(PayConfigManager.getPayConfig(deal.PriceId)?.Currency)
         select (thing, deal);
 
     private static IManager[] Families =>

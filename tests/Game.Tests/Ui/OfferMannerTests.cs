@@ -11,9 +11,6 @@ public class OfferMannerTests : GameTest
     /// <summary>The film itself, the race for which the runners gather and which begins by itself, and companions to choose from.</summary>
     private static readonly string[] WithoutAnswer = ["UI/UIVideoCard", "UI/PKRunReadyUI", "UI/UICompanion"];
 
-    /// <summary>Is shown in the middle of a game for which the player has gone to "Start" and its ticket.</summary>
-    private const string BegunGame = "UI/UIGuessMainPanel";
-
     /// <summary>The offer of the VIP week itself, and a question to grown-ups.</summary>
     private static readonly string[] AboutVideos = ["UI/UIPackageNewSubscription", "UI/FeedbackUI"];
 
@@ -124,7 +121,7 @@ public class OfferMannerTests : GameTest
     public void EnterAloneNeverPaysNorBeginsAVideo()
     {
         var wrong = new List<string>();
-        foreach (var path in Panels.Where(static path => path != BegunGame))
+        foreach (var path in Panels)
         {
             OpenAlone(path);
             Run(2 * LongestArrival);
@@ -146,6 +143,44 @@ public class OfferMannerTests : GameTest
         // Some lead back to a run, which a panel alone doesn't have.
         TakeErrors();
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));
+    }
+
+    /// <summary>Whatever costs much is asked for, and nobody buys two by a double tap.</summary>
+    [Fact]
+    public void NothingDearIsTakenAtOnePressNorAnythingTwiceByTwo()
+    {
+        var wrong = new List<string>();
+        foreach (var path in Panels)
+        {
+            var way = -1;
+            while (Open(path) is var prices && ++way < prices.Count)
+            {
+                var (price, held) = (prices[way], Array.ConvertAll(Purse, static item => item.Count));
+                var point = PointerRouter.PressPoint(price)!.Value;
+                PointerRouter.Tap(point);
+                var once = Array.ConvertAll(Purse, static item => item.Count);
+                if (PriceQuestion.IsDear((ItemID.Coin, held[0] - once[0])) || PriceQuestion.IsDear((ItemID.Diamond, held[1] - once[1])))
+                {
+                    wrong.Add($"{path}: {price.Owner.Path} takes much at one press");
+                }
+                Run(0.3f);
+                PointerRouter.Tap(point);
+                if (Purse.Zip(once).Any(static pair => pair.First.Count < pair.Second))
+                {
+                    wrong.Add($"{path}: {price.Owner.Path} takes two prices for two quick taps");
+                }
+            }
+        }
+        TakeErrors();
+        Assert.True(wrong.Count == 0, string.Join('\n', wrong));
+
+        static List<Button> Open(string path)
+        {
+            OpenAlone(path);
+            Run(LongestArrival);
+            Array.ForEach(Purse, static item => item.Count += Riches);
+            return PointerRouter.Pressable().FindAll(static button => button.Toll == Toll.Price);
+        }
     }
 
     [Theory]

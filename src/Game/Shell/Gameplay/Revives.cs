@@ -51,6 +51,11 @@ public static class Revives
         return Math.Clamp(price, 0, DataController.instance.GetResurrectMax(HighestPrice));
     }
 
+    /// <summary>Takes diamonds for another go. Many are asked for first.</summary>
+    public static void Charge(int diamonds, Action<bool> paid) =>
+        PriceQuestion.AskAbout("ItemRevive", "heart", (ItemID.Diamond, diamonds), isWanted =>
+            paid(isWanted && (diamonds == 0 || ItemManager.instance.UseItem(ItemID.Diamond, diamonds))));
+
     /// <summary>Revives the hero and uses up the free revive, or else the VIP's revive of the day, if there is one.</summary>
     /// <param name="force">The player has paid for it, so both stay for later.</param>
     public static void PayPlayerResurrection(bool force = false)

@@ -18,8 +18,13 @@ public static class Payments
             GameHelper.dealPay(data, deal.Reason, deal.PriceId, deal.ToLevel, callback, pos, page);
         }
 
-        /// <summary>Pays the deal that a button of a screen showed. What is dear is asked for first.</summary>
+        /// <summary>What every button does that sells a collectable: what is dear is asked for first.</summary>
         /// <param name="facts">What the screen tells of a level beside the bonuses.</param>
+        public static void AskAndPay(
+            IPayData data, DealReason reason, CallBack_Void_B? callback = null, Func<int, IEnumerable<Benefit>>? facts = null) =>
+            GameHelper.AskAndPay(data, Deal.For(data, reason), callback, facts);
+
+        /// <summary>Pays the deal that the button showed.</summary>
         public static void AskAndPay(
             IPayData data, Deal deal, CallBack_Void_B? callback = null, Func<int, IEnumerable<Benefit>>? facts = null) =>
             PriceQuestion.Ask(data, deal.PriceId, deal.ReachedLevel, isWanted =>

@@ -1,8 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>
-/// Asks before much is spent, and shows what it brings. Only a card that is itself the question, with a no as large as its price, goes without.
-/// </summary>
+/// <summary>Asks before much is spent, wherever that is, and shows what it brings.</summary>
 public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
 {
     public const string c_name = "PriceQuestion";
@@ -25,14 +23,14 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
     private (ItemID Item, int Amount) price;
 
     /// <summary>What five minutes of play bring in diamonds, and the first friend's coins.</summary>
-    public static bool IsDear(PayConfigItem? price) => price?.Currency is (ItemID.Diamond, >= 20) or (ItemID.Coin, >= 2400);
+    public static bool IsDear((ItemID Item, int Amount)? price) => price is (ItemID.Diamond, >= 20) or (ItemID.Coin, >= 2400);
 
     /// <summary>Answers at once where there is nothing to ask: the price is small, or can't be paid anyway.</summary>
     /// <param name="level">The one that is paid for, in whose form the card shows the thing.</param>
     /// <param name="facts">What the screen tells of a level beside the bonuses.</param>
     public static void Ask(IPayData data, int priceId, int level, Action<bool> answer, Func<int, IEnumerable<Benefit>>? facts = null)
     {
-        if (OpenIfDear(priceId, answer) is { } question)
+        if (OpenIfDear(PayConfigManager.getPayConfig(priceId)?.Currency, answer) is { } question)
         {
             var (thing, form, isGrowing) = (data.Iitem, GameHelper.getRebornCount(data, level), data.isGet());
             question.Name(thing.LocalName(form), thing.PictureIn(form));
@@ -52,9 +50,9 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
     }
 
     /// <summary>The same for what is used up.</summary>
-    public static void AskAbout([Names<LangVersionItem>] string name, [Names<Sprite>] string picture, int priceId, Action<bool> answer)
+    public static void AskAbout([Names<LangVersionItem>] string name, [Names<Sprite>] string picture, (ItemID Item, int Amount)? price, Action<bool> answer)
     {
-        if (OpenIfDear(priceId, answer) is { } question)
+        if (OpenIfDear(price, answer) is { } question)
         {
             question.ShowThing(name, picture);
             question.AskFor(isGrowing: false);
@@ -83,10 +81,9 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
     }
 
     /// <summary>Null where there is nothing to ask.</summary>
-    private static PriceQuestion? OpenIfDear(int priceId, Action<bool> answer)
+    private static PriceQuestion? OpenIfDear((ItemID Item, int Amount)? price, Action<bool> answer)
     {
-        var price = PayConfigManager.getPayConfig(priceId);
-        if (!IsDear(price) || price!.Currency is not var (item, amount) || Purse.Held(item) < amount)
+        if (!IsDear(price) || price is not var (item, amount) || Purse.Held(item) < amount)
         {
             answer(true);
             return null;

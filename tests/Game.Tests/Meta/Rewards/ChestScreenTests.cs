@@ -100,7 +100,8 @@ public class ChestScreenTests : HubTest
             });
         }
 
-        Play("press Answers/Buy; wait 0.5");
+        Buy("Answers/Buy");
+        Run(0.5f);
         Assert.Equal(ShowOpenBoxPanel.c_name, TopPanel);
 
         static int[] Numbers(string amount) => [.. amount.TrimStart('+').Split('–').Select(int.Parse)];

@@ -26,7 +26,7 @@ public class OfferTests : HubTest
 
         var diamonds = GameHelper.s_itemDiamond.Count;
         Items.AddItem(ItemID.Diamond, 20);
-        Play("press Continue; wait 3");
+        Play("press Continue; press OK; wait 3");
         Assert.Equal((true, diamonds), (Master.IsGameRun, GameHelper.s_itemDiamond.Count));
     }
 

@@ -161,7 +161,7 @@ public class EndingTests : HudTest
         Hold((int)ItemID.Diamond, 21);
         UseUpTheVideosOf(CommonVideoType.Revive);
         Fall();
-        Play("press Pay; wait 1");
+        Play("press Pay; press OK; wait 1");
 
         Assert.Equal((1, true), (Diamonds, Master.IsGameRun));
     }
@@ -221,15 +221,15 @@ public class EndingTests : HudTest
     }
 
     [Theory]
-    [InlineData(39, 39, 2, false)]
-    [InlineData(40, 0, 3, true)]
-    public void AVipsReviveGetsDearerOnlyWhenItWasPaid(int diamonds, int left, int revives, bool runs)
+    [InlineData(39, "press Pay", 39, 2, false)]
+    [InlineData(40, "press Pay; press OK", 0, 3, true)]
+    public void AVipsReviveGetsDearerOnlyWhenItWasPaid(int diamonds, string answer, int left, int revives, bool runs)
     {
         StartEmptyRun();
         (DataController.instance.VipEndTime, DataController.instance.AfterGetVIPReviveCount) = (Now.AddDays(1), 2);
         Hold((int)ItemID.Diamond, diamonds);
         Fall();
-        Play("press Pay; wait 12");
+        Play($"{answer}; wait 12");
 
         Assert.Equal((left, revives, runs), (Diamonds, DataController.instance.AfterGetVIPReviveCount, Master.IsGameRun));
         Assert.False(IsShown(UIGameOver.c_name));
@@ -262,7 +262,7 @@ public class EndingTests : HudTest
     [Theory]
     [InlineData(true, "key Enter", true)]
     [InlineData(false, "press Try; wait 6", false)]
-    [InlineData(false, "press Buy; press Yes", true)]
+    [InlineData(false, "press Buy; press Yes; press OK", true)]
     public void ASecondHeroTakesOver(bool isOwned, string answer, bool isOwnedAfter)
     {
         const int Mica = 105;
@@ -293,6 +293,7 @@ public class EndingTests : HudTest
         Fall(intoRelay: true);
         Play("press Buy");
         UIUniversalViewRole.instanceRole!.OnClickOK();
+        PriceQuestion.instance!.OnClickYes();
         Assert.Equal((1, Mica), (ItemManager.instance.GetItem(Mica).Count, GameDataManager.getCurrentRoleId()));
 
         var distance = DynamicData.RunDistance;

@@ -22,7 +22,7 @@ public class FlightSkillTests : HubTest
         Gameplay.EndGame();
         UIMain.Show(false, 1, RoleAni.Select, true, false, false);
         Run(0.5f);
-        Play("press Gear; wait 0.5; press Skill; wait 0.5; press Buy; wait 0.5; key Escape; wait 0.5");
+        Play("press Gear; wait 0.5; press Skill; wait 0.5; press Buy; press OK; wait 0.5; key Escape; wait 0.5");
         Assert.Equal((true, 0), (Flight.isGet(), GameHelper.s_itemDiamond.Count));
 
         StartRun();

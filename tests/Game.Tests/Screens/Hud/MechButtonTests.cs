@@ -110,7 +110,7 @@ public class MechButtonTests : HudTest
 
         Hold((int)ItemID.Diamond, 200);
         Button.OnClickSkill();
-        Play("wait 0.5; press Buy; wait 1.5");
+        Play("wait 0.5; press Buy; press OK; wait 1.5");
         Assert.True(Hero.ISMechaState);
         Assert.Equal((95, GameState.Running), (Diamonds, Master.GameState));
         Assert.Equal((int)ItemID.Pet1, PetManager.instance.ICurrentID);

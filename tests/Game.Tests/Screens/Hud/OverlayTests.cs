@@ -186,7 +186,7 @@ public class OverlayTests : HudTest
     }
 
     [Theory]
-    [InlineData(50, "key Right; wait 0.1; key Enter", 0, 4)]
+    [InlineData(50, "key Right; wait 0.1; key Enter; wait 0.5; key Up; wait 0.1; key Enter", 0, 4)]
     [InlineData(50, "key Enter", 50, 0)] // diamonds are only paid where the hand was moved to them
     [InlineData(49, "press Buy; wait 0.2; key Escape; wait 0.2; key Escape", 49, 0)]
     public void AMissingPropIsOfferedAndTheRunGoesOn(int diamonds, string answer, int diamondsLeft, int propsLeft)

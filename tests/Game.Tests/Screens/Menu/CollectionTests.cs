@@ -100,7 +100,7 @@ public class CollectionTests : HubTest
         ItemManager.instance.AddItem((int)ItemIDCustom.Equip_Start, 1);
         Give(ItemID.Diamond, 200 - Diamonds);
         Open("throwers");
-        Play("press GreatTrick; wait 1; press Buy; wait 0.5; key Escape; wait 2");
+        Play("press GreatTrick; wait 1; press Buy; press OK; wait 0.5; key Escape; wait 2");
         Assert.Equal((1, 0, "Comet Sling"), (GameHelper.getRebornCount(Screen.Shown), Diamonds, Board.Name.ShownText));
         var stand = UIModelShow.instance!.m_model0.getModel()!;
         Assert.Equal((false, true), (stand.Descendant("level_1")!.Active, stand.Descendant("level_2")!.Active));
@@ -223,7 +223,7 @@ public class CollectionTests : HubTest
         var thrower = EquipmentManage.instance.getEquipmentByIndex(4)!;
         ItemManager.instance.AddItem(thrower.equipmentID, 1);
         Give(ItemID.Coin, 25000);
-        Play("press Next; press HeroOffer; wait 1; press Buy; wait 2");
+        Play("press Next; press HeroOffer; wait 1; press Buy; press OK; wait 2");
         Assert.True(thrower.roleAttr!.isGet());
         Assert.False(CanPress("HeroOffer"));
     }

@@ -142,7 +142,7 @@ public sealed class UISkateboardUpgrade : Panel<UISkateboardUpgrade>, IPreviewed
         }
 
         var (reason, price) = isNew ? (DealReason.Unlock, board.UnlockPayID) : (DealReason.Upgrade, board.NextLevelData!.LevelUpPayID);
-        GameHelper.AskAndPay(board, new(reason, price, board.Level + 1), paid =>
+        GameHelper.AskAndPay(board, new Deal(reason, price, board.Level + 1), paid =>
         {
             if (!isNew && Gameplay?.IsNeedTutorSlideUI() == true)
             {

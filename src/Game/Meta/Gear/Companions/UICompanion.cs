@@ -54,7 +54,7 @@ public sealed class UICompanion : Panel<UICompanion>, IPreviewed
         }
         if (!companion.isGet())
         {
-            Ask("购买", "该角色尚未购买，是否购买？", companion.itemID, () => GameHelper.dealPay(companion, DealReason.Unlock, paid =>
+            Ask("购买", "该角色尚未购买，是否购买？", companion.itemID, () => GameHelper.AskAndPay(companion, DealReason.Unlock, paid =>
             {
                 if (paid)
                 {

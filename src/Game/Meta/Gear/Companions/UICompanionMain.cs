@@ -59,7 +59,7 @@ public sealed class UICompanionMain : CollectionScreen
         }
         else
         {
-            GameHelper.AskAndPay(Shown, Deal.For(Shown, DealReason.Unlock), paid =>
+            GameHelper.AskAndPay(Shown, DealReason.Unlock, paid =>
             {
                 if (paid)
                 {

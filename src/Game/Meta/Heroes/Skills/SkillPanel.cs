@@ -71,33 +71,19 @@ public abstract class SkillPanel : AutoFitLanguage, IPreviewed
 
     protected override void Deactivated() => GameHelper.removeListenerLevel(OnLevelChanged);
 
-    /// <summary>
-    /// The panel is itself the question: it names and shows what is sold, and its no is as large as the price. What it sells next is asked
-    /// for, as who bought the first may still be tapping.
-    /// </summary>
     private void Pay(Deal? deal)
     {
-        if (deal is not { } wanted)
+        if (deal is { } wanted)
         {
-            return;
-        }
-        if (hasPaid && !Master.IsAway)
-        {
-            GameHelper.AskAndPay(Offered, wanted, Answer, Board.Benefits.More);
-        }
-        else
-        {
-            GameHelper.dealPay(Offered, wanted, Answer);
-        }
-
-        void Answer(bool paid)
-        {
-            if (paid)
+            GameHelper.AskAndPay(Offered, wanted, paid =>
             {
-                hasPaid = true;
-                Board.Celebration.Play();
-                OnPaid(wanted);
-            }
+                if (paid)
+                {
+                    hasPaid = true;
+                    Board.Celebration.Play();
+                    OnPaid(wanted);
+                }
+            }, Board.Benefits.More);
         }
     }
 

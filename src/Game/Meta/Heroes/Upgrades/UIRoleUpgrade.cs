@@ -259,7 +259,7 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
         }
         else
         {
-            GameHelper.AskAndPay(powerUp, Deal.For(powerUp, DealReason.Upgrade), OnUpgraded);
+            GameHelper.AskAndPay(powerUp, DealReason.Upgrade, OnUpgraded);
         }
     }
 

@@ -45,7 +45,7 @@ public sealed class UIRewardModelLevelVIP : Component
     {
         if (vipMessage is { } club && !club.isGet())
         {
-            GameHelper.AskAndPay(club, Deal.For(club, DealReason.Unlock));
+            GameHelper.AskAndPay(club, DealReason.Unlock);
         }
     }
 

@@ -65,7 +65,7 @@ public sealed class UI_ModelLeveBuyPhysicalPanel : AutoFitLanguage, IPreviewed
             GameHelper.ShowRefusal("你已拥有无限体力,无需购买!");
             return;
         }
-        PriceQuestion.AskAbout(m_stringEndless, "stamina", PermanentPriceId, isWanted =>
+        PriceQuestion.AskAbout(m_stringEndless, "stamina", PayConfigManager.getPayConfig(PermanentPriceId)?.Currency, isWanted =>
         {
             if (isWanted)
             {

@@ -112,7 +112,7 @@ public sealed class OpenEggUI : Panel<OpenEggUI>, IPreviewed
         }
     }
 
-    public void OnClickLotteryTen() => PriceQuestion.AskAbout("EggTen", "Pets/HeroEgg", Info.configSuperId, isWanted =>
+    public void OnClickLotteryTen() => PriceQuestion.AskAbout("EggTen", "Pets/HeroEgg", PayConfigManager.getPayConfig(Info.configSuperId)?.Currency, isWanted =>
     {
         if (isWanted)
         {

@@ -25,17 +25,17 @@ public sealed class ChestCard : Panel<ChestCard>, IPreviewed
     public static void Show(ChestBoxShowItem chest) =>
         GameHelper.ShowPanelPoor<ChestCard>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop).Fill(chest);
 
-    public void OnClickBuy()
+    public void OnClickBuy() => PriceQuestion.AskAbout(box.Title, box.spriteIcon, (box.Currency, box.boxPrice), isWanted =>
     {
-        if (ChestBoxPanel.Open(box))
+        if (isWanted && ChestBoxPanel.Open(box))
         {
             OnClose();
         }
-        else
+        else if (isWanted)
         {
             ShortfallDialog.Show(box.Currency, box.boxPrice);
         }
-    }
+    });
 
     public void OnClose() => GameHelper.HidePanelPoor(c_name);
 

@@ -103,7 +103,7 @@ public sealed class PushUI : Panel<PushUI>, IPreviewed
                 UniversalVideoManager.PlayVideo(CommonVideoType.Revive, 0, 0, FreeResurrection);
                 break;
             case Revive.Pack when Pack is { } pack:
-                GameHelper.dealPay(pack, DealReason.Unlock, ReviveIfPaid);
+                GameHelper.AskAndPay(pack, DealReason.Unlock, ReviveIfPaid);
                 break;
             case Revive.Free or Revive.Club:
                 BackToTheRun(isPaid: false);
@@ -131,7 +131,7 @@ public sealed class PushUI : Panel<PushUI>, IPreviewed
         }
         else if (data is not RoleAttr)
         {
-            GameHelper.dealPay(data, DealReason.Unlock, null);
+            GameHelper.AskAndPay(data, DealReason.Unlock);
         }
     }
 
@@ -147,7 +147,7 @@ public sealed class PushUI : Panel<PushUI>, IPreviewed
             GameHelper.ShowRefusal("已经获取！");
             return;
         }
-        GameHelper.dealPay(club, DealReason.Unlock, paid =>
+        GameHelper.AskAndPay(club, DealReason.Unlock, paid =>
         {
             ReviveIfPaid(paid);
             if (!paid)

@@ -97,7 +97,7 @@ public sealed class UIPackageBasic : Panel<UIPackageBasic>, IPreviewed
             return;
         }
 
-        GameHelper.AskAndPay(m_config, Deal.For(m_config, DealReason.Unlock), paid =>
+        GameHelper.AskAndPay(m_config, DealReason.Unlock, paid =>
         {
             if (paid)
             {

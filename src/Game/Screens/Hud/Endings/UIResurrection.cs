@@ -119,9 +119,15 @@ public sealed class UIResurrection : Panel<UIResurrection>, IPreviewed
         {
             ShortfallDialog.Show(ItemID.Diamond, Revives.EndlessPrice);
         }
-        else if (ItemManager.instance.UseItem(ItemID.Diamond, Revives.EndlessPrice))
+        else
         {
-            ReviveAndCount();
+            Revives.Charge(Revives.EndlessPrice, paid =>
+            {
+                if (paid)
+                {
+                    ReviveAndCount();
+                }
+            });
         }
     }
 
@@ -134,7 +140,7 @@ public sealed class UIResurrection : Panel<UIResurrection>, IPreviewed
         }
         else if (Revives.PackPrice > 0)
         {
-            GameHelper.dealPay(Revives.Pack!, DealReason.Unlock, paid =>
+            GameHelper.AskAndPay(Revives.Pack!, DealReason.Unlock, paid =>
             {
                 if (paid)
                 {

@@ -105,10 +105,9 @@ public sealed class DuelRevival : Component
         label.Require<Label>().SetNumber(price);
     }
 
-    private void Revive()
+    private void Revive() => Revives.Charge(Price, paid =>
     {
-        var price = Price;
-        if (price == 0 || ItemManager.instance.UseItem(ItemID.Diamond, price))
+        if (paid)
         {
             Revives.PayPlayerResurrection();
             OnResurrection();
@@ -117,5 +116,5 @@ public sealed class DuelRevival : Component
         {
             SetUnlockResurrection();
         }
-    }
+    });
 }

@@ -198,7 +198,7 @@ public sealed class GameRunBossSpecialUI : Component, IPreviewed
         {
             return;
         }
-        GameRunUI.instance?.PauseSimple(() => GameHelper.AskAndPay(thing, Deal.For(thing, DealReason.Unlock), _ =>
+        GameRunUI.instance?.PauseSimple(() => GameHelper.AskAndPay(thing, DealReason.Unlock, _ =>
         {
             LTUIInterface.instance.ResumeGameSimple(isResumeMusic: false);
             RefreshButtonDead();

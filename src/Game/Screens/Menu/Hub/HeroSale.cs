@@ -166,7 +166,7 @@ public sealed class HeroSale : Component
         }
         else if (isOK)
         {
-            GameHelper.dealPay(Shown, DealReason.Unlock, ClosePromptIfPaid);
+            GameHelper.AskAndPay(Shown, DealReason.Unlock, ClosePromptIfPaid);
         }
         else
         {

@@ -254,7 +254,7 @@ public sealed class UIReady : Panel<UIReady>, IPreviewed
         }
     }
 
-    private void AskAndPay(DealReason reason) => GameHelper.AskAndPay(m_payConfig, Deal.For(m_payConfig, reason), facts: MechFacts.Of(m_payConfig));
+    private void AskAndPay(DealReason reason) => GameHelper.AskAndPay(m_payConfig, reason, facts: MechFacts.Of(m_payConfig));
 
     private static void BackToHub()
     {
