@@ -17,7 +17,7 @@ def shell(toy, at, size, coat, looks_up):
     """Half a macaroon with its pale, crumbly foot."""
     edge = paint.lighter(coat, 0.4)
     rise = size if looks_up else -size / 2
-    profile = [(size * out, rise * up) for out, up in (SHELL if looks_up else reversed(SHELL))]
+    profile = [(size * out, rise * up) for out, up in SHELL[::1 if toy.near else 2][::1 if looks_up else -1]]
     toy.turned(profile, at, lambda point: edge if abs(point.z) < abs(rise) * FOOT else coat, 20, light=0.9)
 
 
@@ -44,16 +44,16 @@ def macaroons(toy, *colours):
 @toy_model('Scenery/PopcornTeal', paint.TEAL, reach=1.8)
 def popcorn(toy, stripes):
     """a tub of popcorn as tall as a house"""
-    toy.turned([(4.2, -0.4), (5.9, 11), (5.5, 11)], (0, 0, 0), paint.gores((stripes, paint.WHITE), 16), 32, light=0.92)
+    toy.turned([(4.2, -0.4), (5.9, 11), (5.5, 11)], (0, 0, 0), paint.gores((stripes, paint.WHITE), 16), 32 if toy.near else 16, light=0.92)
     for i, angle in around(16 if toy.near else 0, 11.25):
         with toy.moved(rz=angle):
             toy.slab(arc((1.15, 0.9), 0, 180, 5), 0.2, (0, -5.8, 10.9), (paint.WHITE, stripes)[i % 2], light=1)
     corn = (colour('FFF6DC', 0.1), colour('FFE49A', 0.1), colour('FFF0C4', 0.1))
     toy.ball((5.2, 5.2, 4.6), (0, 0, 11.6), corn[1], 3, light=0.85)
     for row, (count, out, height) in enumerate(((11, 4.9, 12.2), (9, 3.9, 14.2), (6, 2.3, 15.9), (1, 0, 17))):
-        for i, angle in around(count, row * 17):
+        for i, angle in around(count if toy.near else (count + 1) // 2, row * 17):
             at = (out * cos(radians(angle)), out * sin(radians(angle)), height + 0.5 * (i % 2))
-            toy.ball((1.6, 1.5, 1.35), at, corn[(i + row) % 3], 2, light=0.9)
+            toy.ball((1.6, 1.5, 1.35) if toy.near else 2, at, corn[(i + row) % 3], 2, light=0.9)
     toy.drum(2.9, 0.5, (0, -5.1, 5.8), paint.WHITE, 20, 0.15, turn=(98, 0, 0), light=0.95)
     with toy.moved(0, -5.5, 5.8, rx=8):
         star_sticker(toy, (0, 0, 0), 2.1)
@@ -72,7 +72,7 @@ def cane_arch(toy):
         middle = side * (CROOK + 0.9)
 
         def stripes(point, side=side, middle=middle):
-            turn = atan2(point.z - CANE_HEIGHT, side * (point.x - middle)) if point.z > CANE_HEIGHT else 0
+            turn = atan2(max(0, point.z - CANE_HEIGHT), side * (point.x - middle))
             stripe = point.z / CANE_STRIPE if turn == 0 else CANE_HEIGHT / CANE_STRIPE + turn / pi * CROOK_STRIPES
             return (paint.RED, paint.WHITE)[floor(stripe) % 2]
 

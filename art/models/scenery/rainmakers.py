@@ -1,7 +1,7 @@
 """Cloud Works' parks: where the rain is caught, and where clouds are stuffed."""
 from math import cos, radians, sin
 
-from kit import colour
+from kit import blob, colour
 from workshop import around, toy_model
 from workshop import palette as paint
 from workshop.trimmings import cane, face
@@ -15,9 +15,10 @@ CANOPY = ((0, 0.42), (0.5, 0.3), (1, 0), (0.97, 0.14), (0.82, 0.4), (0.55, 0.6),
 def umbrella(toy, at, size, cloth, drops):
     """An open umbrella, its rim on a height, from which rain drips."""
     with toy.moved(*at):
-        toy.turned([(size * out, size * up) for out, up in CANOPY], (0, 0, 0), paint.gores(cloth, 8), 24, light=0.92)
+        outline = [(size * out, size * up) for out, up in (CANOPY if toy.near else CANOPY[::2] + CANOPY[-1:])]
+        toy.turned(outline, (0, 0, 0), paint.gores(cloth, 8), 24 if toy.near else 8, light=0.92)
         toy.turned([(0.32, 0), (0.2, 1.1), (0, 1.5)], (0, 0, size * 0.72), BRASS, 8, light=0.95)
-        for i, angle in around(drops):
+        for i, angle in around(drops if toy.near else 0):
             out = size * 0.98
             spot = (out * cos(radians(angle)), out * sin(radians(angle)), -0.55 - 0.5 * (i % 2))
             toy.turned([(0, -0.8), (0.5, -0.5), (0.55, -0.1), (0.25, 0.5), (0, 0.95)], spot, DROP, 8, light=1)
@@ -49,8 +50,8 @@ def pillows(toy, deep, pale, trim):
         cloth = (deep, pale, trim)[i % 3]
         with toy.moved((0, 0.5, -0.4, 0.3, -0.2, 0.2)[i], 0, height + high, rz=(0, 14, -4, 20, -8, 12)[i], ry=(0, 3, -3, 4, -4, 5)[i]):
             cover = paint.fade(paint.darker(cloth, 0.12), cloth, -high, high * 0.3)
-            toy.ball((wide, wide * 0.86, high), (0, 0, 0), cover, 4, 3.2, light=0.86)
-            for x in (-1, 1):
+            toy.add(blob((wide, wide * 0.86, high), 4 if toy.near else 3, 3.2), (0, 0, 0), cover, light=0.86)
+            for x in (-1, 1) if toy.near else ():
                 for y in (-1, 1):
                     toy.ball(0.55, (x * wide * 0.86, y * wide * 0.74, 0), (trim, pale, deep)[i % 3], 2, light=0.95)
             if i == 2:

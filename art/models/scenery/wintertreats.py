@@ -23,9 +23,10 @@ def mug(toy, coat, pattern, straw):
     toy.turned([(4.9, -0.3), (5.5, 0.5), (5.8, 10), (5.6, 10.6), (5.1, 10.4)], (0, 0, 0),
                paint.fade(paint.darker(coat, 0.2), coat, 0, 6), 24, light=0.92)
     for z in (1.5, 9.3):
-        toy.hoop(5.62 + 0.02 * z, 0.34, (0, 0, z), pattern, 24, 5, light=0.95)
+        toy.hoop(5.62 + 0.02 * z, 0.34, (0, 0, z), pattern, 24 if toy.near else 10, 5, light=0.95)
     toy.hoop(2.9, 0.85, (6.6, 0, 5.6), coat, 16, 6, turn=FACING, light=0.92)
-    swirl = [(5.2, 10), (5.5, 11), (4.9, 12), (4.1, 12.3), (4.3, 13.1), (3.5, 14), (2.6, 14.3), (2.7, 15), (1.8, 16), (0.7, 17.2), (0, 17.6)]
+    swirl = [(5.2, 10), (5.5, 11), (4.9, 12), (4.1, 12.3), (4.3, 13.1), (3.5, 14),
+             (2.6, 14.3), (2.7, 15), (1.8, 16), (0.7, 17.2), (0, 17.6)]
     toy.turned(swirl, (0, 0, 0), CREAM, 18, light=0.92)
     cane(toy, (-2.6, 0.8, 11.4), 0.5, 8.6, (paint.WHITE, straw), 1.2)
     for x, y, z, turn in ((2.6, -3.2, 12.7, 20), (-1.4, -3.9, 12.5, -15), (4, 0.6, 12.8, 50)):
@@ -45,13 +46,14 @@ def wool_hat(toy, coat, pale, trim, lodger):
     """a knitted hat as tall as a house, with a door in its brim"""
     coat, pale, trim = (colour(wool, 0.05) for wool in (coat, pale, trim))
     toy.turned([(6.2 * (1 - (i / 10) ** 2.6) ** 0.55, 3.4 + ROW * i) for i in range(11)], (0, 0, 0),
-               paint.bands((coat, coat, pale, trim, trim, pale, coat, coat, trim, coat), ROW, 3.4), 24, light=0.9)
-    ribs = 22 if toy.near else 12
-    for i, angle in around(ribs):
+               paint.bands((coat, coat, pale, trim, trim, pale, coat, coat, trim, coat), ROW, 3.4), 24 if toy.near else 10, light=0.9)
+    if not toy.near:
+        toy.turned([(6.8, -0.2), (7.3, 1), (7.3, 3.4), (6.2, 4.4)], (0, 0, 0), pale, 20, light=0.88)
+    for i, angle in around(22 if toy.near else 0):
         at = (6.35 * cos(radians(angle)), 6.35 * sin(radians(angle)), 2.1)
-        toy.ball((1.02 * 22 / ribs, 1.02 * 22 / ribs, 2.3), at, (pale, paint.darker(pale, 0.07))[i % 2], 2, 2.6, light=0.88)
+        toy.ball((1.02, 1.02, 2.3), at, (pale, paint.darker(pale, 0.07))[i % 2], 2, 2.6, light=0.88)
     toy.ball(2.5, (0, 0, 16.9), pale, 3, light=0.92)
-    for i, angle in around(7):
+    for i, angle in around(7 if toy.near else 0):
         toy.ball(1.25, (1.9 * cos(radians(angle)), 1.9 * sin(radians(angle)), 16.6 + 0.7 * (i % 2)), (trim, pale)[i % 2], 2, light=0.9)
     with toy.moved(y=-7.4, scale=1.35):
         door(toy, 0, trim, LIT)
