@@ -1,15 +1,17 @@
 using System.Globalization;
+using Tumbleway.RoadPlans;
 
 namespace Tumbleway.Bench;
 
 /// <summary>Knows which kinds of house, tree or tower fill the picture at any place of the road.</summary>
-internal sealed class Surroundings
+internal sealed class Surroundings(Kit kit)
 {
     /// <summary>What takes so much of all that rises beside the road is what one remembers of the picture.</summary>
     private const float LargeShare = 0.2f;
 
-    /// <summary>What is seen through fills no picture.</summary>
+    /// <summary>One looks through gates, and past hills and clouds.</summary>
     private const string Gate = "spans the road";
+    private const string SoftGround = "soft";
 
     /// <summary>Lower things don't make a street.</summary>
     private const float LeastHeight = 5;
@@ -46,7 +48,8 @@ internal sealed class Surroundings
     private float AreaOf(BuildInfoData build, Vector3 place)
     {
         var away = build.localPosition - place;
-        if (!models.TryGetValue(build.buildName!, out var model) || model.Kind.StartsWith(Gate) || away.Z is < Nearest or > Farthest)
+        if (!models.TryGetValue(build.buildName!, out var model) || model.Kind.StartsWith(Gate)
+            || kit.Grounds.GetValueOrDefault(build.buildName!) == SoftGround || away.Z is < Nearest or > Farthest)
         {
             return 0;
         }

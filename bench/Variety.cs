@@ -6,7 +6,7 @@ namespace Tumbleway.Bench;
 /// Tells, without drawing, how much alike runs look: which streets the first runs of new players show at the same second, and how often ten
 /// minutes of one run show one kind of street.
 /// </summary>
-public sealed class Variety(TextWriter output)
+public sealed class Variety
 {
     public const int UsualRuns = 96;
 
@@ -21,8 +21,17 @@ public sealed class Variety(TextWriter output)
 
     private static readonly float[] Moments = [15, 30, 45, 60, 75, 90, 105, 120, 135, 150, 165, 180];
 
-    private readonly Surroundings surroundings = new();
-    private readonly Dictionary<int, Piece> pieces = Piece.ReadAll(new Kit()).ToDictionary(static piece => piece.Number);
+    private readonly TextWriter output;
+    private readonly Dictionary<int, Piece> pieces;
+    private readonly Surroundings surroundings;
+
+    public Variety(TextWriter output)
+    {
+        var kit = new Kit();
+        this.output = output;
+        pieces = Piece.ReadAll(kit).ToDictionary(static piece => piece.Number);
+        surroundings = new(kit);
+    }
 
     public void Look(int runs)
     {
