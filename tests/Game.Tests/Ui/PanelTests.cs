@@ -194,7 +194,7 @@ public class PanelTests : GameTest
         Assert.Equal(["Coins +500", "Diamonds +2"], Panels.Prizes.Words);
         Assert.Equal(["2000", "20"], Counted());
 
-        Run(2.3f);
+        Run(3.6f);
         Assert.Empty(Panels.Prizes.Words);
         Assert.Equal(["2500", "22"], Counted());
         Run(2);

@@ -64,6 +64,7 @@ public sealed class UIUnlocked : AutoFitLanguage, IPreviewed
         {
             this.StopAllRoutines();
             Reveal();
+            PointerRouter.RestUntilSeen();
         }
     }
 
@@ -131,7 +132,6 @@ public sealed class UIUnlocked : AutoFitLanguage, IPreviewed
 
     private void Reveal()
     {
-        PointerRouter.RestUntilSeen();
         Lock.Active = false;
         Won.Active = Light.Active = Flash.Owner.Active = true;
         (Shape.Colour, Shape.Owner.LocalScale) = (Colour.White, Vector3.One);
