@@ -9,12 +9,17 @@ internal static class KeyChoices
     /// <summary>What leads on comes before it.</summary>
     private const int Paged = 4;
 
-    /// <summary>Null while a question is open of which no answer is better.</summary>
+    /// <summary>Of several gifts the one at which a hand points comes first.</summary>
+    /// <returns>Null while a question is open of which no answer is better.</returns>
     public static KeySpot? First(List<KeySpot> spots)
     {
         if (spots.Exists(static spot => IsAnswer(spot.Button)))
         {
             return null;
+        }
+        if (PointingHand.Among([.. spots.Select(static spot => spot.Button).Where(static button => button.Toll == Toll.Gift)]) is (_, var shown))
+        {
+            return KeySpot.Find(shown, spots);
         }
         KeySpot? first = null;
         var best = (Rank: int.MaxValue, Size: 0f);
@@ -30,6 +35,10 @@ internal static class KeyChoices
 
     /// <summary>What most players press next. Null where nothing free leads on.</summary>
     public static Button? WayOn(List<KeySpot> spots) => First(spots) is { } first && RankOf(first) is null or < Paged ? first.Button : null;
+
+    /// <summary>For who has been led along and is done with one thing: the next gift, the way on, or the way out.</summary>
+    public static Button? Onward(List<KeySpot> spots) =>
+        First(spots.FindAll(static spot => spot.Button.Toll is Toll.Gift or Toll.Exit || LeadsOn(spot.Button)))?.Button;
 
     /// <summary>What the screen is about, if that is free.</summary>
     public static Button? Main(List<KeySpot> spots) => spots.Find(static spot => spot.Button.IsMain && IsFree(spot.Button)).Button;

@@ -7,7 +7,7 @@ namespace Tumbleway.Game;
 internal sealed class KeyPlace
 {
     /// <summary>Where they stood on the screens below.</summary>
-    private readonly List<(Button Button, bool IsChosen, bool MayCost)> doors = [];
+    private readonly List<(Button Button, bool IsChosen, bool MayCost, bool IsLed)> doors = [];
 
     /// <summary>The player has gone or pressed there: they stay, whatever else comes.</summary>
     private bool isChosen;
@@ -15,7 +15,7 @@ internal sealed class KeyPlace
     /// <summary>It already cost something when the player chose it. They leave what was free then and no longer is.</summary>
     private bool mayCost;
 
-    /// <summary>Who has pressed what leads on is led to the next gift.</summary>
+    /// <summary>Who has pressed what leads on is led to the next gift, and out where there is none.</summary>
     private bool isLed;
 
     private KeyStep latestStep;
@@ -56,16 +56,18 @@ internal sealed class KeyPlace
     public void Look(List<KeySpot> spots)
     {
         LeaveWhatIsCovered();
-        if (!isChosen && TakeDoor() is ({ } door, true, var couldCost))
+        if (!isChosen && TakeDoor() is ({ } door, true, var couldCost, var wasLed))
         {
-            (Button, isChosen, mayCost) = (door, true, couldCost);
+            // What was behind it has been taken or read.
+            var isDone = wasLed && isLed && door.Toll != Toll.Gift;
+            (Button, isChosen, mayCost) = ((isDone ? KeyChoices.Onward(spots) : null) ?? door, true, couldCost);
         }
         isChosen = isChosen && MayStayAt(Button!);
         if (!isChosen)
         {
             Button = KeyChoices.First(spots)?.Button;
         }
-        else if (isLed && Button!.Toll != Toll.Gift && spots.Find(static spot => spot.Button.Toll == Toll.Gift) is { Button: { } next })
+        else if (isLed && Button!.Toll != Toll.Gift && KeyChoices.First(spots)?.Button is { Toll: Toll.Gift } next)
         {
             (Button, isLed) = (next, false);
         }
@@ -121,7 +123,8 @@ internal sealed class KeyPlace
             target.Refuse();
             return;
         }
-        (Button, isChosen, isLed) = (isShown ? Button : target, true, target == KeyChoices.WayOn(spots));
+        (Button, isChosen, isLed) =
+            (isShown ? Button : target, true, target == KeyChoices.WayOn(spots) || (isLed && target.Toll == Toll.Exit));
         mayCost = !KeyChoices.IsFree(Button!);
         Tapping.ByKeys.Enjoy(target);
         target.Press();
@@ -162,12 +165,12 @@ internal sealed class KeyPlace
         var isGone = button is not { Exists: true, Owner.IsActiveInWorld: true };
         var isDone = !button.Exists || (isLed && isGone && IsOnTop(button)) || KeyChoices.IsAnswer(button);
         doors.RemoveAll(door => door.Button == button);
-        doors.Add((button, isChosen && !isDone, mayCost));
+        doors.Add((button, isChosen && !isDone, mayCost, isLed));
         (Button, isChosen) = (null, false);
     }
 
     /// <summary>The latest that is there again. Those behind it are forgotten with it.</summary>
-    private (Button? Button, bool IsChosen, bool MayCost) TakeDoor()
+    private (Button? Button, bool IsChosen, bool MayCost, bool IsLed) TakeDoor()
     {
         doors.RemoveAll(static door => !door.Button.Exists);
         var latest = doors.FindLastIndex(static door => IsOnTop(door.Button) && PointerRouter.IsInSight(door.Button));

@@ -16,7 +16,19 @@ public sealed class PointingHand : Component
     public static PointingHand? Replaced { get; set; }
 
     /// <summary>The name of the key that does the same: it grows in the place of the hand for who uses keys.</summary>
-    public KeyCap? Key;
+    [Authored]
+    public KeyCap? Key
+    {
+        get;
+        set
+        {
+            if (field != value)
+            {
+                field?.Owner.LocalScale = Vector3.One;
+                field = value;
+            }
+        }
+    }
 
     /// <summary>What the latest hand of the top panel taps.</summary>
     public static (PointingHand Hand, Button Button)? Among(List<Button> buttons)

@@ -62,18 +62,18 @@ public class HubTests : HubTest
         Assert.Equal((false, 0), (Atmosphere.HasFog, GameDataManager.GetCurrentGameMode()));
     }
 
-    /// <summary>Whoever presses nothing but Enter leaves no gift behind among the others, and doesn't set off by it.</summary>
+    /// <summary>Whoever presses nothing but Enter leaves no gift behind among the others, and then sets off.</summary>
     [Fact]
-    public void EnterAloneTakesTheGiftsAndBeginsNoRun()
+    public void EnterAloneTakesTheGiftsAndThenRuns()
     {
         const int Most = 20;
         OpenHub();
         Assert.Contains(Gifts(), static door => door.HasNews);
-        for (var presses = 0; presses < Most; presses++)
+        for (var presses = 0; presses < Most && !Master.IsGameRun; presses++)
         {
             Play("key Enter; wait 2");
         }
-        Assert.False(Master.IsGameRun);
+        Assert.True(Master.IsGameRun);
         Assert.DoesNotContain(Gifts(), static door => door.HasNews);
 
         static IEnumerable<HubDoor> Gifts() => Hub.Owner.GetAllInChildren<HubDoor>(includeInactive: true)

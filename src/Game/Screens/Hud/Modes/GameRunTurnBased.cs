@@ -345,6 +345,7 @@ public sealed class GameRunTurnBased : Component, IPreviewed
         Light(IsLesson || sincePress > LightAfter ? calling : Nothing);
         Hand.Active = sincePress > (IsLesson && !Knows(calling) ? FirstHintAfter : HintAfter);
         Hand.Layout().At = m_listSkill[calling].Layout.At;
+        Hand.Require<PointingHand>().Key = m_listSkill[calling].Owner.GetInChildren<KeyCap>();
     }
 
     private void Light(int calling)
