@@ -52,7 +52,7 @@ public sealed class Takes : Component, IFlourish
 
     protected override void Step()
     {
-        if (toll == Toll.Run && !PointerRouter.IsInSight(Owner.Require<Button>()))
+        if (toll == Toll.Run && (!PointerRouter.IsInSight(Owner.Require<Button>()) || UIManager.instance.Prizes.IsShown))
         {
             cameInSight = Clock.RealTime;
         }
