@@ -67,14 +67,14 @@ float presence()
     {
         share = min(share, 1.0 - hiding());
     }
-    return min(share, emerged());
+    return share;
 }
 #endif
 
 void main()
 {
 #ifdef FADES
-    float left = dissolved(presence());
+    float left = min(dissolved(emerged()), dissolvedInSteps(presence()));
 #endif
 #ifdef LIT_AT_CORNERS
     pixel = lit;

@@ -16,6 +16,18 @@ float dissolved(float presence)
     return min(presence, 1.0);
 }
 
+// The same without a grain, in as many steps as a pixel has samples: for what is gone in a moment, in which dots would look like a fault.
+float dissolvedInSteps(float presence)
+{
+    float steps = max(edgeSamples, 1.0);
+    presence = floor(presence * steps + 0.5) / steps;
+    if (presence <= 0.0)
+    {
+        discard;
+    }
+    return presence;
+}
+
 // What towers into the sky comes out of the air little by little. Painted all in the colour of the air, it would wipe out the castle behind it.
 float emerged()
 {
