@@ -1,4 +1,4 @@
-// A soap bubble: clear in the middle, bright and many-coloured at the edge.
+// A soap bubble: clear in the middle, bright and many-coloured towards the edge, and with a deep blue rim that shows on snow, too.
 #include "Parts/Surface.glsl"
 
 void main()
@@ -12,6 +12,8 @@ void main()
     vec3 left = normalize(cross(vec3(0.0, 1.0, 0.0), towardsEye));
     vec3 shine = normalize(left * 0.6 + cross(towardsEye, left) * 0.62 + towardsEye * 0.5);
     float glint = smoothstep(0.984, 0.99, dot(facing, shine));
-    vec3 skin = mix(colour.rgb, sheen, 0.3 * edge) + smoothstep(0.6, 1.0, edge) * 0.5 + glint;
-    pixel = finish(min(skin, 1.0), colour.a * min(0.03 + edge * edge * edge * 1.25 + glint * 0.7, 1.0), additive);
+    float rim = smoothstep(0.5, 0.75, edge);
+    vec3 skin = mix(colour.rgb, sheen, 0.3 * edge) + smoothstep(0.3, 0.5, edge) * 0.4;
+    skin = mix(skin, colour.rgb * vec3(0.1, 0.5, 0.95), rim * 0.85) + glint;
+    pixel = finish(min(skin, 1.0), colour.a * min(0.04 + edge * edge * 0.9 + rim * 0.3 + glint * 0.7, 1.0), additive);
 }
