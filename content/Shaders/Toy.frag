@@ -23,6 +23,7 @@ in float storey;
 #ifdef FADES
 #include "Parts/Canvas.glsl"
 #include "Parts/Dissolve.glsl"
+// With w at 1, what is beside the canvas is no further off.
 uniform vec4 _NearFade = vec4(-2.0, -1.0, 0.0, 0.0);
 
 // From the eye to the thing's own place.
@@ -54,7 +55,7 @@ float presence()
 
     // What stands on the road goes evenly, or one would see the boards on its far side through those on the near one.
     vec2 away = _NearFade.z > 0.0 ? middle.xz : sight.xz;
-    float share = smoothstep(_NearFade.x, _NearFade.y, length(away) * mix(1.0, besideCanvas(sight), low));
+    float share = smoothstep(_NearFade.x, _NearFade.y, length(away) * mix(1.0, besideCanvas(sight), low * (1.0 - _NearFade.w)));
 
     // Seen from the sky road, what hangs over the streets hides nobody.
     share = max(share, smoothstep(7.5, 9.0, -sight.y));
