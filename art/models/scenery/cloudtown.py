@@ -8,7 +8,7 @@ from workshop.trimmings import cane
 
 from .cloudworks import BRASS, STEEL, footing_cloud
 from .facade import Dwelling, archway, door, open_hoop, porthole
-from .folk import BEAR, BUNNY, CAT, neighbour
+from .folk import BEAR, BUNNY, CAT, lodger_outside, neighbour
 from .overhead import LINE_HEIGHT, line, sag
 
 GLASS = paint.fade(colour('9BE6FF', 1), colour('2F6FD0', 1), -0.8, 0.8)
@@ -136,9 +136,7 @@ def kite_loft(toy, style):
     for _, angle in around(12 if toy.near else 0, 15):
         with toy.moved(rz=angle):
             toy.slab(arc((0.95, 0.8), 180, 360, 4), 0.12, (0, -5.45, 5.1), trim, light=1)
-    if toy.near:
-        with toy.moved(3, -4.4, 0.2):
-            neighbour(toy, style.lodger)
+    lodger_outside(toy, style.lodger, 3, -4.4)
     style.top(toy, 12.2, coat, trim)
 
 
@@ -188,9 +186,7 @@ def star_dome(toy, style):
                     toy.patch(archway(1.35, 2.6), (0, -0.18, z + 0.15), paint.fade(paint.ORANGE, paint.LAMPLIGHT, z, z + 2.4))
     with toy.moved(y=-4.55), toy.moved(scale=1.3):
         door(toy, 0, paint.RED)
-    if toy.near:
-        with toy.moved(2.9, -4.6, 0.2):
-            neighbour(toy, style.lodger)
+    lodger_outside(toy, style.lodger, 2.9, -4.6)
     style.top(toy, 11.4, coat, trim)
 
 

@@ -1,7 +1,7 @@
 """What walls a road outside the town: trees, hedges and toadstools as tall as houses."""
 from math import atan2, cos, degrees, radians, sin
 
-from kit import colour
+from kit import colour, star
 from workshop import around, spread, swing, toy_model
 from workshop import palette as paint
 from workshop.trimmings import face, flower
@@ -128,7 +128,7 @@ def sand_fort(toy):
                     face(toy, (0, 0, 0), 1.5)
                 else:
                     sand_window(toy, radius * 0.36, radius * 0.5)
-    toy.ball((1.3, 0.5, 1.3), (-2.2, -4.6, 1.9), paint.PINK, 3, 3, turn=(-20, 0, 0), light=0.95)
+    toy.cushion(star(1.5), 0.6, (-2.2, -4.9, 2.3), paint.ORANGE, 2, turn=(-20, 12, 0), light=0.95)
     with toy.moved(5.6, -4.2, 1.6, rz=25):
         toy.turned([(1, 0), (1.35, 2.1), (1.45, 2.2)], (0, 0, 0), paint.RED, 12, light=0.9)
         toy.hoop(1.3, 0.16, (0, 0, 2.2), paint.YELLOW, 12, 5, turn=(60, 0, 0), light=1)

@@ -5,7 +5,7 @@ from workshop import palette as paint
 from workshop.trimmings import awning, flag
 
 from .facade import Dwelling, cone_roof, door, gable_roof, porthole, round_windows
-from .folk import BEAR, BUNNY, CAT, neighbour
+from .folk import BEAR, BUNNY, CAT, lodger_outside
 
 
 def sharp(toy, height, coat, trim):
@@ -37,9 +37,7 @@ def crayon(toy, style):
         awning(toy, 5.4, 1.9, (0, 0, 0), trim, 7 if toy.near else 3)
     round_windows(toy, 4.3, 1.6, (-68, 68), paint.WHITE)
     round_windows(toy, 4.4, 7.6, (-72, -24, 24, 72), paint.WHITE)
-    if toy.near:
-        with toy.moved(2.8, -4.4, 0.2):
-            neighbour(toy, style.lodger)
+    lodger_outside(toy, style.lodger, 2.8, -4.4)
     style.top(toy, 14.4, coat, trim)
 
 
@@ -91,9 +89,7 @@ def flowerpot(toy, style):
     for i, angle in around(9 if toy.near else 0):
         with toy.moved(0, 0, 11.2, rz=angle):
             toy.ball((1.3, 1, 0.8), (0, -3.8, 0), (paint.LEAF, paint.YOUNG_LEAF, paint.GREEN)[i % 3], 2, light=0.9)
-    if toy.near:
-        with toy.moved(2.9, -4.6, 0.5):
-            neighbour(toy, style.lodger)
+    lodger_outside(toy, style.lodger, 2.9, -4.6)
     style.top(toy, 10.8, coat, trim)
 
 
@@ -137,7 +133,5 @@ def blocks(toy, style):
                     else:
                         toy.patch(circle(2, 18), (0, -0.04, height / 2), paint.WHITE)
                         porthole(toy, (0, -0.05, height / 2), 1.1, frame=(trim, coat)[level])
-    if toy.near:
-        with toy.moved(0.6, -4.2, 0.1):
-            neighbour(toy, style.lodger)
+    lodger_outside(toy, style.lodger, 0.6, -4.2)
     style.top(toy, 15.3, cream, coat)

@@ -7,7 +7,7 @@ from workshop import palette as paint
 from workshop.trimmings import flag, life_ring
 
 from .facade import archway, cone_roof, door, porthole, round_windows
-from .folk import BEAR, BUNNY, CAT, neighbour
+from .folk import BEAR, BUNNY, CAT, lodger_outside, neighbour
 
 PEARL = colour('FFF1E6', 0.6)
 
@@ -45,9 +45,7 @@ def boat_house(toy, coat, trim, lodger):
                 porthole(toy, (x, 0, 2.8), 0.9)
     toy.rod((0, 0, 16.5), (0, 0, 19.4), 0.25, paint.PALE_WOOD)
     flag(toy, (0, 0, 18), 3.4, trim)
-    if toy.near:
-        with toy.moved(0.6, -4, 0.1):
-            neighbour(toy, lodger)
+    lodger_outside(toy, lodger, 0.6, -4, depth=2.4)
 
 
 @toy_model('Scenery/ShellRose', 'FF8FA8', 'FFD9C8', 0, BUNNY, reach=1.8)
@@ -72,12 +70,10 @@ def shell(toy, coat, trim, lean, lodger):
     round_windows(toy, 4.95, 1.4, (-66, 66), PEARL)
     round_windows(toy, 3.85, 5.4, (-60, 0, 60), PEARL, 1.3)
     round_windows(toy, 3, 8.7, (-40, 40), PEARL, 1)
-    if toy.near:
-        with toy.moved(3.2, -4.8, 0.4):
-            neighbour(toy, lodger)
-        for _, angle in around(5, 36):
-            with toy.moved(rz=angle):
-                toy.ball((0.7, 0.6, 0.45), (0, -5.6, 0.2), (PEARL, coat)[int(angle) % 2], 2, light=0.95)
+    lodger_outside(toy, lodger, 3.2, -4.8, depth=2.4)
+    for _, angle in around(5 if toy.near else 0, 36):
+        with toy.moved(rz=angle):
+            toy.ball((0.7, 0.6, 0.45), (0, -5.6, 0.2), (PEARL, coat)[int(angle) % 2], 2, light=0.95)
 
 
 @toy_model('Scenery/BeaconRed', 'F0503C', 15, BEAR, reach=1.8)

@@ -28,18 +28,29 @@ def cloud(toy, heap):
     puffs(toy, (0, 0, 0), 4, heap)
 
 
-@toy_model('Scenery/Hill', reach=2, far=False)
-def hill(toy):
+def round_tree(toy, at, size):
+    foliage(toy, at, size, 2, (at[2] - 2.2, at[2] + 5.8))
+
+
+def fir(toy, at, size):
+    needles = paint.fade(colour('1F8A5B', 0.1), colour('5CBF86', 0.1), 0, size * 2.4)
+    for base, radius in ((-0.5, 0.95), (0.5, 0.75), (1.4, 0.5)):
+        toy.turned([(radius * size, 0), (radius * size * 0.75, size * 0.3), (0, size * 1.3)], at, needles, 7, light=1)
+        at = (at[0], at[1], at[2] + size * 0.85)
+
+
+@toy_model('Scenery/Hill', round_tree, colour('5DB85A', 0), colour('A6DE6A', 0), reach=2, far=False)
+@toy_model('Scenery/FirHill', fir, colour('DCE8FA', 0), colour('FFFFFF', 0), reach=2, far=False)
+def hill(toy, tree, foot, crown):
     """a wooded hill for the horizon"""
     def height(radius):
         return 16 * (1 - (radius / 30) ** 2)
 
     toy.turned([(radius, height(radius)) for radius in (31, 27, 22, 16, 10, 5, 0)], (0, 0, 0),
-               paint.fade(colour('5DB85A', 0), colour('A6DE6A', 0), 0, 16), 20, light=1)
+               paint.fade(foot, crown, 0, 16), 20, light=1)
     for i in range(11):
         reach = 7 + i * 1.8
-        top = height(reach)
-        foliage(toy, (reach * cos(i * 2.4), reach * sin(i * 2.4), top + 1.2), 2.6 + i % 3 * 0.6, 2, (top - 1, top + 7))
+        tree(toy, (reach * cos(i * 2.4), reach * sin(i * 2.4), height(reach) + 1.2), 2.6 + i % 3 * 0.6)
 
 
 @toy_model('Scenery/Balloon', (paint.RED, paint.YELLOW, paint.WHITE, paint.TEAL), grounded=False)

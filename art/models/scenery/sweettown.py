@@ -4,7 +4,7 @@ from workshop import rectangle, toy_model
 from workshop import palette as paint
 
 from .facade import archway, door, porthole, round_windows
-from .folk import BEAR, BUNNY, CAT, neighbour
+from .folk import BEAR, BUNNY, CAT, lodger_outside
 
 CREAM = colour('FFF3E0', 0.4)
 COCOA = colour('6E3F2A', 0.5)
@@ -30,9 +30,7 @@ def sundae(toy, cup, scoops, lodger):
         door(toy, 0, cup)
     round_windows(toy, 4.35, 3.2, (-64, 64), CREAM)
     round_windows(toy, 4.6, 5.6, (-22, 22), CREAM, 1.2)
-    if toy.near:
-        with toy.moved(2.9, -4.7, 0.4):
-            neighbour(toy, lodger)
+    lodger_outside(toy, lodger, 2.9, -4.7)
 
 
 @toy_model('Scenery/TeacupsRose', ('FF8FB0', 'FFF3E0', '7CC8E8'), BUNNY, reach=1.8)
@@ -59,9 +57,7 @@ def teacups(toy, coats, lodger):
     toy.turned([(3.2, 0), (2.2, 0.35), (0, 0.5)], (-0.3, 0, low - 0.3), COCOA, 14, light=0.95)
     for x, y, size in ((-1.3, -0.6, 0.9), (0.6, 0.3, 1), (0.1, -1.4, 0.75)):
         toy.ball(size, (x, y, low + 0.3), CREAM, 2, boxiness=3, light=1)
-    if toy.near:
-        with toy.moved(3.1, -4.6, 0.9):
-            neighbour(toy, lodger)
+    lodger_outside(toy, lodger, 3.1, -4.6, 0.9, depth=1.1)
 
 
 @toy_model('Scenery/ChocolateRed', 'E8443C', 'FFD04A', MILK_CHOCOLATE, CAT, reach=1.8)
@@ -91,6 +87,4 @@ def chocolate(toy, wrapper, trim, bar, lodger):
         with toy.moved(side * 4.65, rz=side * 90):
             for x in (-1.2, 1.2):
                 porthole(toy, (x, 0, 3.6), 0.9, frame=CREAM)
-    if toy.near:
-        with toy.moved(0.2, -3.8, 0.1):
-            neighbour(toy, lodger)
+    lodger_outside(toy, lodger, 0.2, -3.8)
