@@ -24,6 +24,12 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
     private const float LineEndsUp = 13.5f;
     private const float LineReach = 2;
 
+    /// <summary>So far from the road's edge stays free of what stands beside it.</summary>
+    private const float Verge = 0.4f;
+
+    /// <summary>The camera goes so far beside the road where that is kept free for it.</summary>
+    private const float CameraRoom = 5;
+
     private static readonly int[] Steps = [.. Enumerable.Range(0, 2 * FarthestStep + 1).Select(static i => i % 2 == 0 ? -i / 2 : (i + 1) / 2)];
 
     private readonly List<string> misplaced = [];
@@ -129,11 +135,15 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
     {
         foreach (var (setting, side) in new[] { ("over", 0), ("left", -1), ("right", 1) })
         {
+            List<PlanLine> rows = [];
             string names = stretch.Line.Setting(setting) ?? (side == 0 ? Overhead(stretch) : stretch.Line.Setting("sides")) ?? "";
             foreach (string name in names.Split('+', StringSplitOptions.RemoveEmptyEntries).SelectMany(name => face.Varied(name).Split('+')))
             {
-                stretch.Line.Find(kit.All("dressing"), name).Block.ForEach(row => AddRow(row, stretch, side));
+                rows.AddRange(stretch.Line.Find(kit.All("dressing"), name).Block);
             }
+
+            // Who looks on finds a free place between the rest.
+            rows.OrderBy(row => kit.Grounds.GetValueOrDefault(row.Words[0]) == "folk").ToList().ForEach(row => AddRow(row, stretch, side));
         }
     }
 
@@ -149,9 +159,10 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
         {
             float along = line.Along + step;
             var hanging = Build(line.Name, new(0, 0, along), 0, 1);
-            var masts = ((int[])[-1, 1]).Where(side => !IsHeld(side, along))
-                .Select(side => Build(line.Row.Setting("ends")!, new(side * LineEndsAside, 0, along), 0, 1)).ToArray();
-            if ((masts is [] || !hasNeighbour) && masts.Append(hanging).All(room.HasRoomFor))
+            string mast = line.Row.Setting("ends")!;
+            var places = ((int[])[-1, 1]).Where(side => !IsHeld(side, along)).Select(side => new RoadSpot(side * LineEndsAside, 0, along)).ToArray();
+            var masts = places.Select(place => Build(mast, place, 0, 1)).ToArray();
+            if ((masts is [] || !hasNeighbour) && places.All(place => room.HasGroundFor(mast, place, 0, 1)) && masts.Append(hanging).All(room.HasRoomFor))
             {
                 builds.AddRange(masts.Append(hanging));
                 return;
@@ -169,7 +180,7 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
         float every = row.Setting("every", 0f);
         float scatter = row.Setting("scatter", 0f);
         string[] pack = [.. row.Words.Select(face.Varied)];
-        Queue<string> names = [];
+        List<string> names = [];
 
         // Spaced rows keep their step across the stretches of a piece; the right one is half a step behind the left.
         float phase = row.Setting("first", every / 2) + (side > 0 ? every / 2 : 0);
@@ -178,20 +189,24 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
         {
             if (names.Count == 0)
             {
-                names = new(pack.OrderBy(_ => chance.Next()));
+                names = [.. pack.OrderBy(_ => chance.Next())];
             }
 
             float aside = side * (row.Setting("out", 0f) + Between(0, scatter));
             aside += row.Setting("lanes", 0) > 0 ? chance.Next(-1, 2) * Kit.LaneWidth : 0;
             if (every > 0)
             {
-                Place(row, names.Dequeue(), aside, along + Between(-1, 1) * MathF.Min(scatter, every / 2), within: stretch);
+                float place = along + Between(-1, 1) * MathF.Min(scatter, every / 2);
+                int next = Math.Max(0, names.FindIndex(name => !room.HasTwinAt(name, road.PoseAt(new(aside, 0, place)).Position)));
+                Place(row, names[next], aside, place, within: stretch);
+                names.RemoveAt(next);
                 along += every;
             }
-            else if (Place(row, names.Peek(), aside, along, within: stretch))
+            else if (Place(row, names[0], aside, along, within: stretch))
             {
-                along += kit.SizeOfScenery(row, names.Dequeue()).X / 2 + row.Setting("gap", 0f) * Between(0.5f, 1.5f)
+                along += kit.SizeOfScenery(row, names[0]).X / 2 + row.Setting("gap", 0f) * Between(0.5f, 1.5f)
                     + pack.Min(name => kit.SizeOfScenery(row, name).X) / 2;
+                names.RemoveAt(0);
             }
             else
             {
@@ -210,6 +225,18 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
         bool lies = line.Setting("lies", 0) > 0;
         float turn = lies ? 0
             : MathF.Sign(aside) * (line.Setting("turn") == "any" ? Between(0, 360) : 90 - line.Setting("turn", 0f));
+        bool isOnRoad = lies || line.Setting("lanes", 0) > 0;
+        if (within is not null && !isOnRoad && aside != 0 && line.Setting("up") is null)
+        {
+            float reach = Solid.Of(name).ReachLeft(aside < 0 ? turn + 180 : turn) * scale;
+            float least = within.HalfWidth + Verge + reach;
+            if (within.Line.Setting("free") == (aside < 0 ? "left" : "right") && MathF.Abs(aside) < least + CameraRoom)
+            {
+                return false;
+            }
+            aside = MathF.CopySign(MathF.Max(MathF.Abs(aside), least), aside);
+        }
+
         var box = Bounds.Around(Vector3.Zero, kit.SizeOfScenery(line, name) * scale * footprint);
         box = line.Setting("turn") == "any" ? box : box.Transformed(Matrix4x4.CreateRotationY(float.DegreesToRadians(turn)));
         box = box.Shifted(new(aside, 0, along));
@@ -227,8 +254,7 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
         }
 
         float up = Between(height.X, height.Y);
-        float reach = Solid.Of(name).FootReach * scale * FootingShare;
-        bool isOnRoad = lies || line.Setting("lanes", 0) > 0;
+        float footing = Solid.Of(name).FootReach * scale * FootingShare;
         foreach (int step in isOnRoad ? [0] : Steps)
         {
             var spot = new RoadSpot(aside, up, along + step);
@@ -238,7 +264,7 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
                 continue;
             }
 
-            var build = Build(name, spot with { Up = stretch.FootingAt(aside, reach) + up }, turn, scale, lies);
+            var build = Build(name, spot with { Up = stretch.FootingAt(aside, footing) + up }, turn, scale, lies);
             bool fits = isOnRoad
                 || (room.HasRoomFor(build) && (aside == 0 || line.Setting("up") is not null || room.HasGroundFor(name, spot, turn, scale)));
             if (!fits && !force)

@@ -6,18 +6,16 @@ namespace Tumbleway.RoadPlans;
 /// </summary>
 public sealed class Stretch
 {
-    private readonly float halfWidth;
-
     private readonly TrackMaterial material;
 
     private Stretch(PlanLine line, PlanLine surface, float start)
     {
         (Line, Surface, Start, End) = (line, surface, start, start + line.Number(0));
-        halfWidth = surface.Setting("halfwidth", 5f);
+        HalfWidth = surface.Setting("halfwidth", 5f);
         var first = new TrackWaypoint
         {
             rotation = Quaternion.Identity,
-            halfWidth = halfWidth,
+            halfWidth = HalfWidth,
             height = surface.Setting("ceiling", 0f),
             leftSegment = new(-Kit.LaneWidth / 2, 0),
             rightSegment = new(Kit.LaneWidth / 2, 0),
@@ -56,6 +54,8 @@ public sealed class Stretch
 
     public TrackChunk Chunk { get; }
 
+    public float HalfWidth { get; }
+
     /// <summary>The surface that one would say one runs on.</summary>
     public string Floor => Surface.Setting("like") ?? Surface[1];
 
@@ -69,7 +69,7 @@ public sealed class Stretch
         List<Stretch> stretches = [];
         foreach (var line in lines)
         {
-            line.Allowing("bend", "rise", "left", "right", "sides", "over", "aside", "loop", "hump", "guide", "hidden", "open");
+            line.Allowing("bend", "rise", "left", "right", "sides", "over", "aside", "loop", "hump", "guide", "hidden", "open", "free");
             stretches.Add(new(line, line.Find(kit.All("surface"), line[1]), stretches.LastOrDefault()?.End ?? 0));
         }
 
@@ -79,7 +79,7 @@ public sealed class Stretch
     /// <summary>How high the ground or the water lies beside the road.</summary>
     public float GroundAt(float aside)
     {
-        var reached = new Vector2(halfWidth, 0);
+        var reached = new Vector2(HalfWidth, 0);
         foreach (var strip in aside < 0 ? material.leftRoadShoulder : material.rightRoadShoulder)
         {
             if (MathF.Abs(aside) <= reached.X + strip.Reach.X)
@@ -97,7 +97,7 @@ public sealed class Stretch
 
     /// <summary>How high a thing stands whose foot reaches so far: on a hillside it sinks in, or its lower edge would hang in the air.</summary>
     public float FootingAt(float aside, float reach) => GroundAt(
-        Chunk.sidewallMeshGenerator is SidewallMeshGeneratorHill ? MathF.Sign(aside) * MathF.Max(halfWidth, MathF.Abs(aside) - reach) : aside);
+        Chunk.sidewallMeshGenerator is SidewallMeshGeneratorHill ? MathF.Sign(aside) * MathF.Max(HalfWidth, MathF.Abs(aside) - reach) : aside);
 
     /// <summary>Whether there is water beside the road; a flooded country has some instead of lawns.</summary>
     public bool IsWetAt(float aside, bool isFlooded)
@@ -105,7 +105,7 @@ public sealed class Stretch
         // Columns of art/road/textures/Sides.svg.
         const int Lawn = 440;
         const int Sea = 696;
-        float reached = halfWidth;
+        float reached = HalfWidth;
         if (MathF.Abs(aside) <= reached)
         {
             return material is TrackMaterialWater;

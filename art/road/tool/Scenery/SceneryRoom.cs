@@ -8,31 +8,45 @@ public sealed class SceneryRoom(Kit kit, List<Stretch> stretches, bool isFlooded
     private const float MostOverEdge = 0.1f;
     private const float FootWidth = 0.75f;
 
+    private const float TwinDistance = 11;
+
+    /// <summary>A cloud that lies on the ground is no higher.</summary>
+    private const float CloudLies = 1.5f;
+
     private readonly List<Standing> standing = [];
 
     public void Add(BuildInfoData build) => standing.Add(new(build));
 
     public bool HasRoomFor(BuildInfoData build)
     {
-        if (Is(build.buildName!, "soft"))
-        {
-            return true;
-        }
         var thing = new Standing(build);
-        return standing.TrueForAll(other => Is(other.Name, "soft") || !thing.Cuts(other));
+        return standing.TrueForAll(other => !AreInTheWay(thing, other) && !AreInTheWay(other, thing)
+            && (Is(thing.Name, "soft") || Is(other.Name, "soft") ? !FloatsInto(thing, other) && !FloatsInto(other, thing) : !thing.Cuts(other)));
     }
+
+    /// <summary>Whether the same animal cheers a few steps away.</summary>
+    public bool HasTwinAt(string name, Vector3 place) =>
+        Is(name, "folk") && standing.Exists(other => other.Name == name && Vector3.Distance(other.Place, place) < TwinDistance);
+
+    /// <summary>Whether one of two things is an onlooker without room, or a stand with something tall before it.</summary>
+    private bool AreInTheWay(Standing onlooker, Standing other) =>
+        (Is(onlooker.Name, "folk") && onlooker.IsCrowdedBy(other)) || (Is(onlooker.Name, "stand") && !Is(other.Name, "folk") && onlooker.IsHiddenBy(other));
+
+    /// <summary>A cloud may lie at a thing's foot, but hangs in no treetop.</summary>
+    private bool FloatsInto(Standing cloud, Standing other) =>
+        Is(cloud.Name, "soft") && !Is(other.Name, "soft") && cloud.Place.Y > other.Place.Y + CloudLies && cloud.IsCloseTo(other);
 
     /// <summary>Whether something stands there on land or in the water, as it should, and not half in each.</summary>
     public bool HasGroundFor(string name, RoadSpot spot, float turn, float size)
     {
-        if (Is(name, "soft") || Is(name, "edge"))
+        if (Is(name, "soft") || Is(name, "edge") || Is(name, "stand"))
         {
             return true;
         }
         var rotation = Rotations.FromEuler(0, turn, 0);
         var feet = Solid.Of(name).Foot.Select(foot => rotation * (foot * size * FootWidth)).ToArray();
         int wet = feet.Count(foot => IsWetAt(spot.Aside + foot.X, spot.Along + foot.Z));
-        return (!Is(name, "wet") && wet <= feet.Length * MostOverEdge) || (!Is(name, "dry") && wet >= feet.Length * (1 - MostOverEdge));
+        return (!Is(name, "wet") && wet <= feet.Length * MostOverEdge) || (!Is(name, "dry") && !Is(name, "folk") && wet >= feet.Length * (1 - MostOverEdge));
     }
 
     /// <summary>Whether some wall or roof is there.</summary>

@@ -6,9 +6,12 @@ public sealed class Solid
     /// <summary>The edge of a cube.</summary>
     public const float Grain = 0.5f;
 
+    private const float RunnerHeight = 2.5f;
+
     private static readonly Dictionary<string, Solid> known = [];
 
     private readonly HashSet<(int X, int Y, int Z)> cubes = [];
+    private readonly Vector3[] low;
 
     private Solid(SceneObject? sample)
     {
@@ -26,7 +29,9 @@ public sealed class Solid
         }
         Fill();
         Cubes = [.. cubes.Select(cube => (new Vector3(cube.X, cube.Y, cube.Z) + new Vector3(0.5f)) * Grain)];
+        low = [.. Cubes.Where(static cube => cube.Y < RunnerHeight).Select(static cube => cube.Flat).Distinct()];
         Foot = [.. Cubes.Where(cube => cube.Y < Box.Min.Y + Grain)];
+        Ankles = [.. Cubes.Where(static cube => cube.Y is > 0 and < Grain)];
     }
 
     public Bounds Box { get; private set; } = Bounds.Empty;
@@ -37,8 +42,18 @@ public sealed class Solid
     /// <summary>Those on which it stands.</summary>
     public Vector3[] Foot { get; }
 
+    /// <summary>Those just over the ground.</summary>
+    public Vector3[] Ankles { get; }
+
     /// <summary>How far the foot reaches from the middle.</summary>
     public float FootReach => Foot.Select(static cube => cube.Flat.Length()).DefaultIfEmpty().Max();
+
+    /// <summary>How far it reaches to the left at the height of a runner, turned by so many degrees.</summary>
+    public float ReachLeft(float turn)
+    {
+        var (ahead, aside) = MathF.SinCos(float.DegreesToRadians(turn));
+        return low.Select(place => -place.X * aside - place.Z * ahead).DefaultIfEmpty().Max();
+    }
 
     public static Solid Of(string name)
     {

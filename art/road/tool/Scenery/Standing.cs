@@ -11,6 +11,21 @@ public sealed class Standing
     private const float MostInsideBelow = 0.25f;
     private const float Waist = 2.5f;
 
+    /// <summary>The thing that stands on less ground may have so much of it inside the other, thin as it may be.</summary>
+    private const float MostInsideOnGround = 0.5f;
+
+    /// <summary>So much in front of a stand, and so high, one sees the road.</summary>
+    private const float ViewDepth = 6;
+    private const float ViewBeside = 2;
+    private const float ViewHeight = 3.5f;
+
+    /// <summary>Round an onlooker, who has both arms up: at the feet, the shirt and the paws.</summary>
+    private static readonly Vector3[] Elbows =
+    [
+        .. new[] { new Vector2(0.5f, 0.25f), new(0.5f, 1.25f), new(1, 1.25f), new(1, 2) }.SelectMany(static ring => Enumerable.Range(0, 8)
+            .Select(eighth => Vector3.Transform(new(ring, 0), Matrix4x4.CreateRotationY(eighth * MathF.Tau / 8)))),
+    ];
+
     private readonly Solid solid;
     private readonly Bounds box;
     private readonly float volume;
@@ -28,6 +43,8 @@ public sealed class Standing
     }
 
     public string Name { get; }
+
+    public Vector3 Place => pose.Translation;
 
     /// <summary>Whether two things stand in each other. Branches may touch, and balconies, but not what one sees at the height of a runner.</summary>
     public bool Cuts(Standing other)
@@ -50,8 +67,28 @@ public sealed class Standing
             low += isLow && place.Y > foot ? 1 : 0;
             lowInside += isLow && isInside ? 1 : 0;
         }
-        return inside > all * MostInside || lowInside > low * MostInsideBelow;
+        return inside > all * MostInside || lowInside > low * MostInsideBelow || StandsOn(other) || other.StandsOn(this);
+    }
+
+    public bool IsCloseTo(Standing other) => box.Grown(1).Overlaps(other.box);
+
+    /// <summary>Whether something takes the room that this onlooker needs to cheer.</summary>
+    public bool IsCrowdedBy(Standing other) => Array.Exists(Elbows, elbow => other.Holds(Place + elbow));
+
+    /// <summary>Whether something hides the road from those who sit on this stand, or them from the road.</summary>
+    public bool IsHiddenBy(Standing other)
+    {
+        var place = Vector3.Transform(other.Place, back);
+        return other.box.Size.Y > ViewHeight && MathF.Abs(place.X) < solid.Box.Max.X + ViewBeside && place.Z < 0
+            && place.Z > solid.Box.Min.Z - ViewDepth;
     }
 
     public bool Holds(Vector3 place) => box.Contains(place) && solid.Holds(Vector3.Transform(place, back));
+
+    private bool StandsOn(Standing other)
+    {
+        var ankles = solid.Ankles;
+        return ankles.Length < other.solid.Ankles.Length
+            && ankles.Count(cube => other.Holds(Vector3.Transform(cube, pose))) > ankles.Length * MostInsideOnGround;
+    }
 }
