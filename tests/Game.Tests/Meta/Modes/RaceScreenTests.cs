@@ -41,7 +41,7 @@ public class RaceScreenTests : HubTest
         OpenHub();
         Play(ToTheLine + "; press Start; wait 1; key Enter");
         RunUntil(() => PKRunReady.instace!.CountDown.Owner.Active, limit: 20);
-        Play("key Escape; until GamePausePanel; wait 0.5; key Enter; wait 3.5; key Escape; wait 0.5");
+        Play("key Escape; until GamePausePanel; wait 0.5; key Enter; wait 1.5; key Escape; wait 0.5");
         Assert.Equal((PauseUI.c_name, true), (TopPanel, CameraFollow.Instance!.cam.IsOn));
     }
 

@@ -66,7 +66,7 @@ public class AccidentTests : HudTest
         World.SetFocus(true);
         Assert.Equal((true, GameState.Pause), (IsShown(PauseUI.c_name), Master.GameState));
 
-        Play("wait 1; press Continue; wait 5");
+        Play("wait 1; press Continue; wait 3");
         Assert.True(Master.IsGameRun && Hero.curFlyingObject is null);
     }
 

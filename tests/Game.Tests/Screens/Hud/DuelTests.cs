@@ -172,7 +172,7 @@ public class DuelTests : HudTest
         Assert.True(IsShown(PauseUI.c_name));
         Assert.Equal(before, (Hero.character.healthy.HealthyValue, Duel.m_textTimeStart.Text));
 
-        Play("press Continue; wait 5");
+        Play("press Continue; wait 3");
         Assert.True(Master.IsGameRun);
         Assert.NotEqual(before.Text, Duel.m_textTimeStart.Text);
     }

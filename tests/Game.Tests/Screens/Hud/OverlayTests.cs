@@ -65,13 +65,9 @@ public class OverlayTests : HudTest
         Assert.True(IsShown(PauseUI.c_name));
         Assert.Equal(before, (DynamicData.RunDistance, shield.m_time));
 
-        // The child sees the road before it moves.
-        Play(resume + "; wait 1");
-        Assert.Equal((before.RunDistance, true, false), (DynamicData.RunDistance, Overlay.CountIn.Owner.Active, IsShown(PauseUI.c_name)));
-        Play("key Escape; wait 1.2");
-        Assert.True(IsShown(PauseUI.c_name));
-        Play(resume + "; wait 2.5");
-        Assert.Equal((true, false), (Master.IsGameRun, IsShown(PauseUI.c_name)));
+        Play(resume);
+        Assert.True(Master.IsGameRun);
+        Assert.False(IsShown(PauseUI.c_name));
     }
 
     [Theory]
@@ -85,7 +81,7 @@ public class OverlayTests : HudTest
         Assert.False(MusicManager.isMusicOn);
         var place = MusicManager.instance.audioGame.Position;
 
-        Play($"{turn}; wait 0.5; press Continue; wait 2.6");
+        Play($"{turn}; wait 0.5; press Continue; wait 0.5");
         Assert.True(MusicManager.isMusicOn && MusicManager.instance.audioGame.IsClipPlaying);
         Assert.InRange(MusicManager.instance.audioGame.Position, place, place + 1);
     }
@@ -99,7 +95,7 @@ public class OverlayTests : HudTest
         var score = Overlay.WingScore.m_textScore;
         Play("key P; wait 0.5");
         var before = int.Parse(score.Text);
-        Play("key Enter; wait 2.6");
+        Play("key Enter");
         Assert.True(score.IsLive && before > 50 && int.Parse(score.Text) >= before, $"{before} became {score.Text}");
 
         Overlay.m_gameRunWordUI.MissionSucess();
@@ -134,7 +130,7 @@ public class OverlayTests : HudTest
         Step(2);
         Assert.True(IsShown(PauseUI.c_name));
 
-        Play("press Continue; wait 2.5");
+        Play("press Continue; wait 1");
         Assert.True(Master.IsGameRun);
     }
 
@@ -354,7 +350,7 @@ public class OverlayTests : HudTest
         StartRun(asNewPlayer: true);
         var lessons = UIManager.instance.GetPanel(PanelNames.TutorialPanel)!.Require<TutorialUI>();
         TutorialManager.instance!.ShowTutorial(gesture, null);
-        Play("key Escape; until GamePausePanel; key Escape; wait 2.5");
+        Play("key Escape; until GamePausePanel; key Escape; wait 1");
         Assert.Equal($"{gesture}", lessons.cur?.Name);
 
         Play(answer + "; wait 0.2");

@@ -39,7 +39,7 @@ public sealed class PKRunReady : AutoFitLanguage, IPreviewed
 
     public RaceBoostCard Energy = null!;
     public RaceBoostCard Board = null!;
-    public CountIn CountDown = null!;
+    public Label CountDown = null!;
     public Label StartText = null!;
 
     private List<(SceneObject Rival, string Name)> rivals = [];
@@ -186,8 +186,15 @@ public sealed class PKRunReady : AutoFitLanguage, IPreviewed
         HideObj.Active = PropItemObj.Active = false;
         MusicManager.instance?.PlayGameBGM();
         yield return Wait.Seconds(0.3f);
-        yield return Wait.For(CountDown.Count(secondsEach: 1));
+        for (var count = 3; count > 0; count--)
+        {
+            (CountDown.Owner.Active, CountDown.Text) = (false, $"{count}");
+            CountDown.Owner.Active = true;
+            MusicManager.PlayOneShotUI($"RaceStart{count}");
+            yield return Wait.Seconds(1);
+        }
 
+        CountDown.Owner.Active = false;
         StartText.Owner.Active = true;
         MusicManager.PlayOneShotUI("RaceGo");
         MusicManager.instance?.PlayRaceStart();

@@ -45,7 +45,7 @@ public sealed class PauseUI : Panel<PauseUI>, IPreviewed
     public void OnClose()
     {
         OnHide();
-        RunPause.ResumeAfterCount();
+        RunPause.ResumeAfterFade(withMusic: true);
     }
 
     /// <summary>The run's tune waits with the run, so a click tells that there is sound again.</summary>

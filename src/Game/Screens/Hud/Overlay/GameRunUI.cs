@@ -76,10 +76,6 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
     public GameRunWordUI m_gameRunWordUI = null!;
     public Debuts Debuts = null!;
     public GameRunWingUI WingScore = null!;
-
-    /// <summary>Before the run goes on after a pause.</summary>
-    public CountIn CountIn = null!;
-
     public Sprite? CoinPicture;
     public Sprite? DoubledCoinPicture;
 
@@ -333,7 +329,6 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
     protected override void Deactivated()
     {
         m_gameRunRelay.OnClose();
-        CountIn.Owner.Active = false;
         UIManager.instance.OrNull()?.Tips.Place(Vector2.Zero, UIAlertItem.MostWidth);
         GameEventDispatcher.removeListener(G_CollectionCoinEvent.Tag, OnCoinCollectEvent);
         GameEventDispatcher.removeListener(ItemUpgradeEvent.ITEM_UPGRADE_EVENT_TAG, OnRoleUpgradeEvent);

@@ -5,9 +5,6 @@ internal sealed class RunPause(GameRunUI overlay)
 {
     private const float FadeSeconds = 0.18f;
 
-    /// <summary>For each of three, two, one.</summary>
-    private const float CountSeconds = 0.7f;
-
     /// <summary>The run has been held since the window lost the player's attention.</summary>
     private bool waitsForPlayer;
 
@@ -18,21 +15,9 @@ internal sealed class RunPause(GameRunUI overlay)
     /// <param name="resumed">Called then.</param>
     public static void ResumeAfterFade(bool withMusic, Action? resumed = null) => AfterFade(() =>
     {
-        Resume(withMusic);
+        LTUIInterface.instance.ResumeGame(withMusic);
+        LTUIInterface.instance.mInf?.GatherPace();
         resumed?.Invoke();
-    });
-
-    /// <summary>Whoever has been away sees the road again before it moves.</summary>
-    public static void ResumeAfterCount() => AfterFade(static () =>
-    {
-        if (GameRunUI.instance.OrNull() is { IsLive: true } overlay)
-        {
-            overlay.RestartRoutine(GoOnAfterCount(overlay));
-        }
-        else
-        {
-            Resume(withMusic: true);
-        }
     });
 
     /// <summary>Calls back when a panel that has just been closed is out of sight.</summary>
@@ -49,19 +34,7 @@ internal sealed class RunPause(GameRunUI overlay)
     }
 
     /// <summary>Does nothing while the run can't be held.</summary>
-    public void OpenScreen()
-    {
-        if (overlay.CountIn.Owner.Active)
-        {
-            overlay.StopRoutine(nameof(GoOnAfterCount));
-            overlay.CountIn.Owner.Active = false;
-            ShowScreen();
-        }
-        else
-        {
-            overlay.Pause(ShowScreen);
-        }
-    }
+    public void OpenScreen() => overlay.Pause(ShowScreen);
 
     /// <summary>A start, a show or a revival can't be held: the pause comes as soon as the run goes on.</summary>
     public void HoldWhilePlayerIsAway()
@@ -78,18 +51,6 @@ internal sealed class RunPause(GameRunUI overlay)
                 ShowScreen();
             });
         }
-    }
-
-    private static IEnumerator<Wait> GoOnAfterCount(GameRunUI overlay)
-    {
-        yield return Wait.For(overlay.CountIn.Count(CountSeconds));
-        Resume(withMusic: true);
-    }
-
-    private static void Resume(bool withMusic)
-    {
-        LTUIInterface.instance.ResumeGame(withMusic);
-        LTUIInterface.instance.mInf?.GatherPace();
     }
 
     private static void ShowScreen()
