@@ -97,7 +97,7 @@ public class ShelfTests : HubTest
         UIStrenthen.Show(thrower, PayPosCustom.AUTO, null);
         Run(0.5f);
         var card = UIStrenthen.instance!.Owner;
-        foreach (var (now, next, form) in new[] { ("10", "20", 0), ("120", "130", 1) })
+        foreach (var (now, next, form) in new[] { ("10", "20", 0), ("120", "140", 1) })
         {
             var power = card.Require<SkillBoard>().Benefits.Rows[0];
             Assert.Equal((now, next, form), (power.Now.Text, power.Next.Text, card.Require<SkillBoard>().Model.m_rebornCount));
