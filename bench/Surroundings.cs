@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Xml.Linq;
 using Tumbleway.RoadPlans;
 
 namespace Tumbleway.Bench;
@@ -13,8 +14,8 @@ internal sealed class Surroundings(Kit kit)
     private const string Gate = "spans the road";
     private const string SoftGround = "soft";
 
-    /// <summary>Lower things don't make a street.</summary>
-    private const float LeastHeight = 5;
+    /// <summary>Lamps, folk and stalls don't make a street.</summary>
+    private const float LeastHeight = 8;
     private const float Nearest = 4;
     private const float Farthest = 90;
 
@@ -23,6 +24,7 @@ internal sealed class Surroundings(Kit kit)
     private const float SeenAside = 0.35f;
 
     private readonly Dictionary<string, (string Kind, Vector2 Size)> models = ReadCatalogue();
+    private readonly Dictionary<string, string> shown = [];
     private readonly Dictionary<int, SegmentSequence> segments = [];
 
     public List<string> KindsBefore(PlayerControl hero, Ground piece)
@@ -37,7 +39,7 @@ internal sealed class Surroundings(Kit kit)
             return [];
         }
         var place = piece.Owner.PointToLocal(hero.Owner.Position);
-        var areas = (scenery.buildList ?? []).Select(build => (models.GetValueOrDefault(build.buildName!).Kind, Area: AreaOf(build, place)))
+        var areas = (scenery.buildList ?? []).Select(build => (ModelOf(build).Kind, Area: AreaOf(build, place)))
             .Where(static sight => sight.Area > 0).GroupBy(static sight => sight.Kind, static sight => sight.Area)
             .Select(static kind => (kind.Key, Area: kind.Sum())).ToList();
         var all = areas.Sum(static kind => kind.Area);
@@ -48,7 +50,8 @@ internal sealed class Surroundings(Kit kit)
     private float AreaOf(BuildInfoData build, Vector3 place)
     {
         var away = build.localPosition - place;
-        if (!models.TryGetValue(build.buildName!, out var model) || model.Kind.StartsWith(Gate)
+        var model = ModelOf(build);
+        if (model.Kind is null || model.Kind.StartsWith(Gate)
             || kit.Grounds.GetValueOrDefault(build.buildName!) == SoftGround || away.Z is < Nearest or > Farthest)
         {
             return 0;
@@ -57,6 +60,18 @@ internal sealed class Surroundings(Kit kit)
         var distance = away.Z + CameraBehind;
         var isSeen = size.Y >= LeastHeight && MathF.Abs(away.X) < (SeenAside * distance) + (size.X / 2);
         return isSeen ? size.X * size.Y / (distance * distance) : 0;
+    }
+
+    /// <summary>What a template shows, be it on the ground or on a pier.</summary>
+    private (string Kind, Vector2 Size) ModelOf(BuildInfoData build)
+    {
+        var name = build.buildName!;
+        if (!shown.TryGetValue(name, out var model))
+        {
+            var template = XElement.Load(Path.Combine(Content.Folder, "Build", $"{name}.xml"));
+            shown[name] = model = (template.Attribute("scenery") ?? template.Attribute("model"))?.Value ?? name;
+        }
+        return models.GetValueOrDefault(model);
     }
 
     /// <summary>Models of one kind share their description.</summary>
