@@ -32,9 +32,10 @@ def paper_lantern(toy, at, radius, colour, close=False):
 
 @toy_model('Scenery/LanternPost')
 def lantern_post(toy):
-    """a street lamp with a paper lantern"""
-    lamp_post(toy, paint.NAVY)
-    paper_lantern(toy, (0, -1.27, 5.35), 0.65, paint.ORANGE, close=True)
+    """a street lamp with a paper lantern, which hangs higher than who waits behind it"""
+    with toy.moved(scale=1.2):
+        lamp_post(toy, paint.NAVY)
+        paper_lantern(toy, (0, -1.27, 5.35), 0.6, paint.ORANGE, close=True)
 
 
 @toy_model('Scenery/Bench')
