@@ -21,7 +21,7 @@ class Bobble:
     def body(self, toy):
         body(toy, self.skin, self.belly)
         eyes(toy, (0, -0.345, 0.58))
-        toy.turned([(0.085, 0), (0.07, 0.05), (0, 0.16)], (0, -0.38, 0.485), paint.ORANGE, 10, turn=(90, 0, 0), light=1)
+        toy.turned([(0.085, 0), (0.08, 0.035), (0.062, 0.08), (0.036, 0.125), (0.015, 0.15), (0, 0.155)], (0, -0.38, 0.485), paint.ORANGE, 18, turn=(90, 0, 0), light=1)
         toy.ball((0.05, 0.045, 0.02), (0, -0.41, 0.44), colour('E8721A', 0.5), 2, light=1)
 
     def limb(self, toy, side):
@@ -341,6 +341,7 @@ def scarf(toy, cloth):
 
 def pet(toy, who):
     """runs along with a hero"""
+    toy.finer = 1
     with toy.moved(rz=180):
         puff(toy)
         if hasattr(who, 'ride'):

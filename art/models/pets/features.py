@@ -29,9 +29,9 @@ def eyes(toy, at, apart=0.34, radius=0.098, cheeks=True, cheek=paint.PINK):
     with toy.part('Face', at):
         for side in (-1, 1):
             out = side * apart / 2
-            toy.ball((radius, radius * 0.5, radius * 1.25), (out, 0, 0), EYE, 3, turn=(0, 0, side * 20), light=1)
-            toy.ball(radius * 0.36, (out - radius * 0.3, -radius * 0.4, radius * 0.5), paint.WHITE, 2, light=1)
-            toy.ball(radius * 0.18, (out + radius * 0.34, -radius * 0.42, -radius * 0.45), paint.WHITE, 1, light=1)
+            toy.ball((radius, radius * 0.5, radius * 1.25), (out, 0, 0), EYE, 4, turn=(0, 0, side * 20), light=1)
+            toy.ball(radius * 0.36, (out - radius * 0.3, -radius * 0.4, radius * 0.5), paint.WHITE, 3, light=1)
+            toy.ball(radius * 0.18, (out + radius * 0.34, -radius * 0.42, -radius * 0.45), paint.WHITE, 2, light=1)
     if cheeks:
         for side in (-1, 1):
             toy.ball((0.062, 0.03, 0.042), (x + side * (apart / 2 + 0.09), y + 0.045, z - 0.125), cheek, 2, turn=(0, 0, side * 38), light=1)
@@ -40,28 +40,32 @@ def eyes(toy, at, apart=0.34, radius=0.098, cheeks=True, cheek=paint.PINK):
 def smile(toy, at, width=0.1, depth=0.035, thickness=0.013):
     """A small curved mouth."""
     x, y, z = at
-    toy.pipe([(x + dx, y, z + dz) for dx, dz in arc((width / 2, depth), 180, 360, 4)], thickness, EYE, 5, 1, light=1)
+    toy.pipe([(x + dx, y, z + dz) for dx, dz in arc((width / 2, depth), 180, 360, 8)], thickness, EYE, 6, 1, light=1)
+
+
+# The shell stands clear of the widest belly.
+OUTSIDE, INSIDE = 0.525, 0.505
 
 
 def eggshell(toy, spots):
     """The lower half of an egg, with a jagged rim and spots, in the part "Shell"."""
     with toy.part('Shell', (0, 0, 0)):
-        for size, paint_, inside in ((0.475, SHELL, False), (0.455, LINING, True)):
+        for size, paint_, inside in ((OUTSIDE, SHELL, False), (INSIDE, LINING, True)):
             toy.add(_half_egg(size, inside), (0, 0, 0), paint_, light=0.95)
         for angle, z, size in ((15, 0.16, 0.06), (75, 0.1, 0.045), (130, 0.19, 0.055), (200, 0.12, 0.06), (262, 0.17, 0.05), (318, 0.1, 0.05)):
             with toy.moved(rz=angle):
-                toy.ball((size * 1.2, 0.03, size * 1.2), (0, -_shell_radius(0.475, z), z), spots, 2, turn=(32, 0, 0), light=1)
+                toy.ball((size * 1.2, 0.03, size * 1.2), (0, -_shell_radius(OUTSIDE, z), z), spots, 2, turn=(32, 0, 0), light=1)
 
 
 def _shell_radius(size, z):
     return size * max(0.0, 1 - ((z - 0.4) / 0.46) ** 2) ** 0.5
 
 
-def _half_egg(size, inside, teeth=9, rows=4):
-    points, faces, sides = [], [], teeth * 2
+def _half_egg(size, inside, teeth=9, rows=7):
+    points, faces, sides = [], [], teeth * 4
     for row in range(rows + 1):
         for i in range(sides):
-            angle, z = 2 * pi * i / sides, 0.42 * (row / rows) ** 1.3 * (1 if i % 2 else 0.74)
+            angle, z = 2 * pi * i / sides, 0.42 * (row / rows) ** 1.3 * (0.74, 0.87, 1, 0.87)[i % 4]
             radius = _shell_radius(size, z)
             points.append(Vector((radius * cos(angle), radius * sin(angle) * 0.96, z)))
     for row in range(rows):
@@ -77,4 +81,4 @@ def puff(toy):
     with toy.part('Puff', (0, 0, 0)):
         white = paint.fade(colour('BFE4FF', 0.1), colour('FFFFFF', 0.1), -0.16, 0.02)
         for x, y, radius in ((0, 0, 0.26), (0.27, 0.04, 0.19), (-0.27, 0.02, 0.2), (0.12, 0.2, 0.19), (-0.14, 0.2, 0.18), (0.13, -0.18, 0.18), (-0.13, -0.19, 0.19)):
-            toy.ball((radius, radius, radius * 0.62), (x, y, -0.05), white, 3, light=0.95)
+            toy.ball((radius, radius, radius * 0.62), (x, y, -0.05), white, 4, light=0.95)

@@ -31,6 +31,7 @@ class Toy:
         self.root = Node(name, Mesh(occlusion))
         self.near = smallest == 0
         self.motions = []
+        self.finer = 0  # adds detail to all that is round: for what is small on the road and fills a screen elsewhere
         self._occlusion = occlusion
         self._smallest = smallest
         self._node = self.root
@@ -112,13 +113,13 @@ class Toy:
 
     def ball(self, radius, at, paint, detail=2, boxiness=2.0, **options):
         """A ball with one radius or three."""
-        self.add(blob(radius, detail if self.near else min(detail, 2), boxiness), at, paint, **options)
+        self.add(blob(radius, detail + self.finer if self.near else min(detail, 2), boxiness), at, paint, **options)
 
     def turned(self, profile, at, paint, sides=12, **options):
         """A profile of (radius, z) from bottom to top, turned on the lathe."""
         is_crisp = hasattr(paint, 'crisp')
         if self.near and not is_crisp and not options.get('faceted'):
-            sides = _without_corners(sides, max(radius for radius, _ in profile))
+            sides = _without_corners(sides + 8 * self.finer, max(radius for radius, _ in profile))
         self.add(lathe(profile, sides if self.near or is_crisp else min(sides, max(6, sides // 2))), at, paint, **options)
 
     def drum(self, radius, height, at, paint, sides=12, bevel=0.06, light=0.78, **options):
@@ -141,7 +142,7 @@ class Toy:
     def hoop(self, radius, thickness, at, paint, steps=16, sides=6, **options):
         """A ring round the upright axis."""
         if self.near and not hasattr(paint, 'crisp'):
-            steps = _without_corners(steps, max(radius) if isinstance(radius, tuple) else radius)
+            steps = _without_corners(steps + 8 * self.finer, max(radius) if isinstance(radius, tuple) else radius)
         self.add(ring(radius, thickness, steps, sides if self.near else 3), at, paint, **options)
 
     def plate(self, outline, depth, at, paint, bevel=0.05, light=0.85, **options):
