@@ -139,6 +139,16 @@ public sealed class PrizeStage : Component
         Celebrate(from);
     }
 
+    /// <summary>Where a prize has left there lies the next one already.</summary>
+    public void Refill(Graphic picture)
+    {
+        if (emptied.Remove(picture))
+        {
+            picture.IsOn = true;
+            picture.Owner.Get<PopIn>()?.Play();
+        }
+    }
+
     /// <summary>Leaves the middle to a panel that opens, once the cards could be read.</summary>
     public void MakeRoom()
     {

@@ -50,6 +50,7 @@ public sealed class UIAchievementItem : Component
             MusicManager.PlayOneShotUI("goalReward");
             Joy.Play();
             Refresh(view);
+            UIManager.instance?.Prizes.Refill(rewardIcon);
             UIAchievement.instance!.RefreshRedPoint();
             UIAchievement.instance.RevealNextPrize();
         }

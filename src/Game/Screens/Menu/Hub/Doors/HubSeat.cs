@@ -23,6 +23,9 @@ public sealed class HubSeat : Component
     /// <summary>The height of a tray with one line of doors, and what each further line adds.</summary>
     public Vector2 TrayHeights;
 
+    /// <summary>The width of a tray with one or two doors, and what a third one adds.</summary>
+    public Vector2 TrayWidths;
+
     private readonly List<HubDoor> doors = [];
 
     public IEnumerable<HubDoor> OpenDoors => doors.Where(door => door.Owner.Active);
@@ -71,7 +74,9 @@ public sealed class HubSeat : Component
         if (TrayButton is not null)
         {
             TrayButton.Active = shown.Count > 0;
-            TraySheet.Layout().Height = TrayHeights.X + (shown.Count - 1) / DoorsPerLine * TrayHeights.Y;
+            TraySheet.Layout().Size = new(
+                TrayWidths.X + (shown.Count < DoorsPerLine ? 0 : TrayWidths.Y),
+                TrayHeights.X + (shown.Count - 1) / DoorsPerLine * TrayHeights.Y);
 
             // Without a gift the keys begin at what asks for nothing.
             var first = shown.Find(static door => !door.AsksForVideo && !door.IsGrey && !door.IsTooDear);
