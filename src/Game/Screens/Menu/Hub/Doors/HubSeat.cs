@@ -23,7 +23,7 @@ public sealed class HubSeat : Component
     /// <summary>The height of a tray with one line of doors, and what each further line adds.</summary>
     public Vector2 TrayHeights;
 
-    /// <summary>The width of a tray with one or two doors, and what a third one adds.</summary>
+    /// <summary>The width of a tray with one door, and what a second and a third one add.</summary>
     public Vector2 TrayWidths;
 
     private readonly List<HubDoor> doors = [];
@@ -75,7 +75,7 @@ public sealed class HubSeat : Component
         {
             TrayButton.Active = shown.Count > 0;
             TraySheet.Layout().Size = new(
-                TrayWidths.X + (shown.Count < DoorsPerLine ? 0 : TrayWidths.Y),
+                TrayWidths.X + (Math.Clamp(shown.Count, 1, DoorsPerLine) - 1) * TrayWidths.Y,
                 TrayHeights.X + (shown.Count - 1) / DoorsPerLine * TrayHeights.Y);
 
             // Without a gift the keys begin at what asks for nothing.
