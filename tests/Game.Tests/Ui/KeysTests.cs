@@ -166,9 +166,9 @@ public class KeysTests : HubTest
         Assert.Equal(("MusicSwitch", place, true), (place?.Owner.Name, Keys.Focus, CanPress("MusicSwitch")));
     }
 
-    /// <summary>Whoever has come by the missing coins meanwhile goes on to buy.</summary>
+    /// <summary>Whoever has come by the missing coins meanwhile can go there again, but Enter alone doesn't buy it.</summary>
     [Fact]
-    public void TheKeysComeBackToWhatHasBecomeAffordable()
+    public void NoPriceIsFramedAgainByItself()
     {
         OpenHub();
         TakeTodaysGift();
@@ -179,7 +179,10 @@ public class KeysTests : HubTest
         Play("key Enter; wait 1");
         Assert.Equal(UIShortfall.c_name, TopPanel);
         Give(ItemID.Coin, 1500);
-        Play("key Escape; wait 1; key Enter; wait 1");
+        Play("key Escape; wait 1");
+        Assert.True(Keys.Focus is { } place && KeyChoices.IsFree(place));
+        GoByKeys("Fly/Buy");
+        Play("key Enter; wait 1");
         Assert.Equal(2, Roles.GetRolePropAttrByRoleId(Pip, TypeProp.Fly).CurLevel);
     }
 
@@ -304,13 +307,13 @@ public class KeysTests : HubTest
         Assert.InRange(presses, 8, Most - 1);
     }
 
-    /// <summary>Whatever hand has opened it, and whatever has closed it.</summary>
+    /// <summary>Whatever hand has opened it, and whatever has closed it. An offer that was turned down isn't asked for again.</summary>
     [Theory]
-    [InlineData("VideoBox", VideoBoxOffer.c_name, "key Enter")]
-    [InlineData("VideoBox", VideoBoxOffer.c_name, "key Escape")]
-    [InlineData("Upgrades", UIRoleUpgrade.c_name, "key Escape")]
-    [InlineData("Settings", UIMain.c_name, "key Escape")]
-    public void BehindWhatClosesTheKeysStandAtItsDoor(string door, string screen, string close)
+    [InlineData("VideoBox", VideoBoxOffer.c_name, "key Enter", "Start")]
+    [InlineData("VideoBox", VideoBoxOffer.c_name, "key Escape", "Start")]
+    [InlineData("Upgrades", UIRoleUpgrade.c_name, "key Escape", "Upgrades")]
+    [InlineData("Settings", UIMain.c_name, "key Escape", "Settings")]
+    public void BehindWhatClosesTheKeysStandAtItsDoor(string door, string screen, string close, string place)
     {
         OpenHub();
         TakeTodaysGift();
@@ -320,7 +323,7 @@ public class KeysTests : HubTest
             Play(open + "; wait 1");
             Assert.Equal(screen, TopPanel);
             Play(close + "; wait 1.5");
-            Assert.Equal((UIMain.c_name, door), (TopPanel, Keys.Focus?.Owner.Name));
+            Assert.Equal((UIMain.c_name, place), (TopPanel, Keys.Focus?.Owner.Name));
         }
     }
 

@@ -24,7 +24,7 @@ internal static class KeyMap
         // Who has come from the side goes on to the side, and turns nothing on the way.
         var isPassing = latest.To == from.Button && latest.Arrow.X != 0;
         var turned = arrow.X == 0 ? null : !from.IsTurned ? TurnedFromAfar(from, spots, latest) : isPassing ? null : from;
-        return turned is { } pages ? (arrow.X > 0 ? pages.Button : pages.Previous, null) : (null, Neighbour(from, spots, arrow, latest)?.Button);
+        return turned is { } pages ? (arrow.X > 0 ? pages.Button : pages.Previous, null) : (null, Next(from, spots, arrow, latest)?.Button);
     }
 
     /// <summary>The arrow that turns or leads to a button from here, if one does.</summary>
@@ -44,7 +44,7 @@ internal static class KeyMap
     /// <param name="latest">The way back leads back.</param>
     public static KeySpot? Neighbour(KeySpot from, List<KeySpot> spots, Vector2 direction, KeyStep latest)
     {
-        if ((latest.To, latest.Arrow) == (from.Button, -direction) && KeySpot.Find(latest.From, spots) is { } start)
+        if (WayBack(from, spots, direction, latest) is { } start)
         {
             return start;
         }
@@ -64,6 +64,17 @@ internal static class KeyMap
         }
         return best;
     }
+
+    /// <summary>What a hand taps straight ahead comes before what lies nearer.</summary>
+    private static KeySpot? Next(KeySpot from, List<KeySpot> spots, Vector2 arrow, KeyStep latest) =>
+        WayBack(from, spots, arrow, latest) ?? Shown(from, spots, arrow) ?? Neighbour(from, spots, arrow, latest);
+
+    private static KeySpot? WayBack(KeySpot from, List<KeySpot> spots, Vector2 arrow, KeyStep latest) =>
+        (latest.To, latest.Arrow) == (from.Button, -arrow) ? KeySpot.Find(latest.From, spots) : null;
+
+    private static KeySpot? Shown(KeySpot from, List<KeySpot> spots, Vector2 arrow) =>
+        PointingHand.Among([.. spots.Select(static spot => spot.Button)]) is (_, var button) && KeySpot.Find(button, spots) is { } shown
+        && Gap(from.Bounds, shown.Bounds, new(arrow.Y, arrow.X)) == 0 ? Neighbour(from, [shown], arrow, default) : null;
 
     private static KeySpot? TurnedFromAfar(KeySpot from, List<KeySpot> spots, KeyStep latest) =>
         spots.FindAll(static spot => spot.IsTurned) is [var pages]

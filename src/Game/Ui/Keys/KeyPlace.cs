@@ -58,9 +58,11 @@ internal sealed class KeyPlace
         LeaveWhatIsCovered();
         if (!isChosen && TakeDoor() is ({ } door, true, var couldCost, var wasLed))
         {
-            // What was behind it has been taken or read.
-            var isDone = wasLed && isLed && door.Toll != Toll.Gift;
-            (Button, isChosen, mayCost) = ((isDone ? KeyChoices.Onward(spots) : null) ?? door, true, couldCost);
+            // What was behind it has been taken or read, or turned down: Enter would ask for it again.
+            var isOffer = !KeyChoices.IsFree(door) || door.Toll == Toll.Wish;
+            var isDone = isOffer || (wasLed && isLed && door.Toll != Toll.Gift);
+            Button = (isDone ? KeyChoices.Onward(spots) : null) ?? (isOffer ? null : door);
+            (isChosen, mayCost) = (Button is not null, couldCost && !isOffer);
         }
         isChosen = isChosen && MayStayAt(Button!);
         if (!isChosen)
@@ -146,10 +148,11 @@ internal sealed class KeyPlace
     private static bool IsOnTop(Button button) => UIManager.instance.GetTopPanel() is { } panel && button.Owner.IsWithin(panel);
 
     /// <summary>
-    /// A frame has room there, and it takes no price of which the player didn't know. What has become too dear takes nothing.
+    /// A frame has room there, and it takes no price of which the player didn't know. What has become too dear takes nothing. A goal whose prize
+    /// was taken has nothing more to press.
     /// </summary>
     private bool MayStayAt(Button button) =>
-        !KeyFrame.IsAsLargeAsTheScreen(button) && (mayCost || button.Toll == Toll.TooMuch || KeyChoices.IsFree(button));
+        !KeyFrame.IsAsLargeAsTheScreen(button) && button is not { Toll: Toll.Free, Interactable: false } && (mayCost || button.Toll == Toll.TooMuch || KeyChoices.IsFree(button));
 
     private void LeaveWhatIsCovered()
     {

@@ -85,9 +85,10 @@ public sealed class HubSeat : Component
                 door.Owner.SiblingIndex = index;
                 var button = door.Owner.Require<Button>();
                 button.IsMain = door == first;
-                if (door.HadNews != (button.Toll == Toll.Gift))
+                var toll = door.HadNews ? Toll.Gift : door.ShowsFilm ? Toll.Wish : Toll.Free;
+                if (button.Toll != toll)
                 {
-                    button.Tell(door.HadNews ? Toll.Gift : Toll.Free);
+                    button.Tell(toll);
                 }
             }
 
