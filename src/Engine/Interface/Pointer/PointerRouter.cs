@@ -23,6 +23,9 @@ public static class PointerRouter
     /// <summary>Longer than between two presses of somebody who plays.</summary>
     private const float CalmSeconds = 1;
 
+    /// <summary>Until a card with its answers has come in, and then a moment to read them.</summary>
+    private const float SecondsToRead = 1.7f;
+
     /// <summary>Where <see cref="Pressable"/> tries a button whose middle is covered.</summary>
     private static readonly Vector2[] Probes = [new(0.5f), new(0.1f), new(0.9f), new(0.1f, 0.9f), new(0.9f, 0.1f)];
 
@@ -78,9 +81,9 @@ public static class PointerRouter
 
     /// <summary>
     /// For a question that interrupts somebody in the heat of a game. Whoever goes on pressing as before hasn't seen it yet, so the keys rest
-    /// until they have been left alone for a moment.
+    /// until it could be read, and they have been left alone for a moment.
     /// </summary>
-    public static void AwaitCalm() => calmFrom = Clock.RealTime + CalmSeconds;
+    public static void AwaitCalm() => calmFrom = Clock.RealTime + SecondsToRead;
 
     /// <summary>The buttons that a player could press now: shown, switched on and not covered.</summary>
     public static List<Button> Pressable()
@@ -139,7 +142,7 @@ public static class PointerRouter
     {
         if (IsAwaitingCalm && Input.WasAnyPressed && !Array.Exists(Answers, Input.WasPressed))
         {
-            AwaitCalm();
+            calmFrom = MathF.Max(calmFrom, Clock.RealTime + CalmSeconds);
         }
         if (Input.WasPointerPressed)
         {
