@@ -45,7 +45,7 @@ public sealed class KeyboardControl : Component
     public Button? Focus => place.Button;
 
     /// <summary>On the road the arrows steer the hero, unless a lesson has stopped him.</summary>
-    private static bool IsInMenus => Veil.ShownCount > 0 || !Master.IsAway || GuidManager.IsForcing;
+    private static bool IsInMenus => Veil.ShownCount > 0 || !Master.IsAway || GuidManager.IsForcing || UIHighScore.IsShown;
 
     private static bool WasEnterPressed => Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space);
 
@@ -107,7 +107,7 @@ public sealed class KeyboardControl : Component
         nextLook = Clock.RealTime + SecondsBetweenLooks;
         (guide, Tapping.Aim) = (null, null);
         framed.Clear();
-        if (!IsInUse || !IsInMenus || PointerRouter.IsResting)
+        if (!IsInUse || !IsInMenus || PointerRouter.IsResting || PointerRouter.IsAwaitingCalm)
         {
             return;
         }

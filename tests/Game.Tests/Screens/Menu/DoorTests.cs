@@ -6,7 +6,8 @@ public class DoorTests : HubTest
     private const int Presses = 12;
     private const int MostScreens = 6;
 
-    private static readonly string[] IntoARun = [UIReady.c_name, PKRunStartPanel.c_name, UITurnBased.c_name, "MapSunnyStreet", SelectModelUI.c_name];
+    private static readonly string[] IntoARun =
+        [UIReady.c_name, PKRunStartPanel.c_name, UITurnBased.c_name, "MapSunnyStreet", SelectModelUI.c_name, UIMainFragment.c_name];
 
     private static string? Place => World.First<KeyboardControl>()!.Focus?.Owner.Name;
 

@@ -112,15 +112,11 @@ public class HubTests : HubTest
         GoByKeys("Next");
         Play("key Right; wait 0.5");
         Assert.Equal("Meet Luma", Hub.Carousel.StartButton.Owner.GetInChildren<Label>()!.ShownText);
-        Play("key Enter; wait 1");
-        Assert.Equal(UIMainFragment.c_name, TopPanel);
 
-        // Nobody who wanted to meet a friend sets off with another one.
-        for (var press = 0; press < 5; press++)
-        {
-            Play("key Enter; wait 2");
-        }
-        Assert.False(Master.IsGameRun);
+        // The way on names who runs. The second half of a double press doesn't set off with somebody else.
+        Play("key Enter; wait 0.6; key Enter; wait 3");
+        Assert.Equal(
+            (UIMainFragment.c_name, UIMainFragment.instance!.RunButton, false), (TopPanel, World.First<KeyboardControl>()!.Focus, Master.IsGameRun));
     }
 
     /// <summary>The way to a locked friend leads past others, who aren't meant.</summary>

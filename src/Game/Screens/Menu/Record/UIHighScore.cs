@@ -20,6 +20,9 @@ public sealed class UIHighScore : Panel<UIHighScore>, IPreviewed
     /// <summary>There until the prize is taken.</summary>
     public SceneObject Answers = null!;
 
+    /// <summary>The run is over, though no veil lies over the show.</summary>
+    public static bool IsShown => instance is { Exists: true, Owner.IsActiveInWorld: true };
+
     /// <param name="isNew">A record that is only looked at again brings no prize, and leads back to the hub.</param>
     public static void Show(int score, bool isNew = true) => GameHelper.ShowPanelPoor<UIHighScore>(c_name, Depth).Init(score, isNew);
 
