@@ -3,6 +3,9 @@ namespace Tumbleway.Game;
 /// <summary>Keeps a label, and perhaps an icon, showing what the player holds of an item.</summary>
 public sealed class ItemListener : Component
 {
+    /// <summary>How many of each thing the player has seen at rest on a counter, whichever it was.</summary>
+    private static readonly Dictionary<ItemIDCustom, int> Seen = [];
+
     public Label? m_labelNumber;
     [Names<Item>] public ItemIDCustom m_itmeID;
     public Image? m_Icon;
@@ -11,6 +14,8 @@ public sealed class ItemListener : Component
 
     /// <summary>So many are counted already, but their pictures are still on their way here.</summary>
     private int awaited;
+
+    static ItemListener() => World.WasReset += Seen.Clear;
 
     /// <summary>Items that are counted together, as the pieces of one jigsaw; empty for one item.</summary>
     public IReadOnlyList<int> Kin { get; set; } = [];
@@ -36,11 +41,13 @@ public sealed class ItemListener : Component
 
     public bool Counts(int itemId) => itemId == (int)m_itmeID || Kin.Contains(itemId);
 
-    /// <summary>Shows what was there before a gain, or before several, until <see cref="Receive"/>.</summary>
+    /// <summary>
+    /// Shows what was there before a gain, or before several, until <see cref="Receive"/>. What was seen already isn't taken back for it.
+    /// </summary>
     public void Await(int gain)
     {
         awaited = m_labelNumber?.PassingNumber is null ? gain : awaited + gain;
-        Counting?.Hold(shownCount - awaited, shownCount);
+        Counting?.Hold(Math.Max(shownCount - awaited, Math.Min(Seen.GetValueOrDefault(m_itmeID), shownCount)), shownCount);
     }
 
     /// <param name="seconds">Until the gain arrives.</param>
@@ -65,6 +72,14 @@ public sealed class ItemListener : Component
     {
         GameHelper.addListenerCount(OnItemCountChangeEvent);
         Refresh();
+    }
+
+    protected override void Step()
+    {
+        if (m_labelNumber is { PassingNumber: null })
+        {
+            Seen[m_itmeID] = shownCount;
+        }
     }
 
     protected override void Deactivated() => GameHelper.removeListenerCount(OnItemCountChangeEvent);

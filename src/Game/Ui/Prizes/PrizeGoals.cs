@@ -12,6 +12,9 @@ internal sealed class PrizeGoals(ItemListener first, LootStream loot)
     /// <summary>Where the counters at the top can stand, from there.</summary>
     private static readonly float[] Rows = [-60, -122, -184, -246];
 
+    /// <summary>How far the bar of a <see cref="WayToWhole"/> hangs below its counter.</summary>
+    private const float BarBelow = 34;
+
     /// <summary>To hide words is so much worse than to hide a picture.</summary>
     private const float WeightOfWords = 5;
 
@@ -109,24 +112,27 @@ internal sealed class PrizeGoals(ItemListener first, LootStream loot)
         return own;
     }
 
-    /// <summary>The row in which they hide the least. On a map full of buttons none is quite free.</summary>
+    /// <summary>The place, in the middle or at a side, where they hide the least. On a map full of buttons none is quite free.</summary>
     private void FindRoom()
     {
         var root = UIManager.instance.UIRoot;
         var purse = first.Owner.Parent!.Layout();
-        var size = new Vector2(counters.Count(static counter => counter.Owner.Active) * first.Owner.Layout().Width, purse.Height);
+        var shown = counters.FindAll(static counter => counter.Owner.Active);
+        var width = shown.Count * first.Owner.Layout().Width;
+        var bar = shown.Exists(static counter => WayToWhole.PiecesFor?.Invoke((int)counter.m_itmeID) > 0) ? BarBelow : 0;
+        var aside = MathF.Max(0, (purse.Width - width) / 2);
         var taken = root.GetAllInChildren<Label>().Where(static label => label.ShownText.Length > 0)
             .Select(static label => (label.Owner, Bounds: label.InkBounds, Weight: WeightOfWords))
             .Concat(root.GetAllInChildren<Button>().Select(static button => (button.Owner, Bounds: button.Layout.CanvasBounds, Weight: 1f)))
             .Where(static part => part.Bounds.Width < MostWidth && part.Owner.GetInParents<ScrollView>() is null
                 && part.Owner.GetInParents<PrizeStage>() is null && IsInSight(part.Owner))
             .ToList();
-        purse.At = new(0, Rows.MinBy(HiddenIn));
+        purse.At = Rows.SelectMany(row => (Vector2[])[new(0, row), new(-aside, row), new(aside, row)]).MinBy(HiddenAt);
 
-        float HiddenIn(float row)
+        float HiddenAt(Vector2 place)
         {
-            purse.At = new(0, row);
-            var room = Rect.Around(purse.CanvasBounds.Centre, size);
+            purse.At = place;
+            var room = Rect.Around(purse.CanvasBounds.Centre - new Vector2(0, bar / 2), new(width, purse.Height + bar));
             return taken.Sum(part => part.Weight * room.SharedArea(part.Bounds));
         }
     }

@@ -280,11 +280,20 @@ public class GiftTests : HubTest
         UIManager.instance.Prizes.Await((int)ItemID.Coin, 100);
         Play("key Escape; wait 0.5");
 
-        // It is given at once, and shown later.
+        Give(ItemID.Coin, 100);
+        UIManager.instance.Prizes.Send((int)ItemID.Coin, 100, Hub.Owner.Layout());
+        Assert.Equal(Coins - 100, CoinCounter.m_labelNumber!.PassingNumber);
+    }
+
+    /// <summary>As after a run, whose coins are in the purse of the screen before its result.</summary>
+    [Fact]
+    public void WhatWasSeenInThePurseIsNotTakenBack()
+    {
+        OpenHub();
         Give(ItemID.Coin, 100);
         Run(3);
         UIManager.instance.Prizes.Send((int)ItemID.Coin, 100, Hub.Owner.Layout());
-        Assert.Equal(Coins - 100, CoinCounter.m_labelNumber!.PassingNumber);
+        Assert.Equal(Coins, CoinCounter.m_labelNumber!.PassingNumber ?? Coins);
     }
 
     /// <summary>Whether the next gift comes while the last one still flies, while it is counted, or after that.</summary>
