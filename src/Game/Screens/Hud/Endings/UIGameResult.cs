@@ -111,7 +111,7 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
             _ when race is not null => PKGameOver.WordOf(race.Result),
             { HasStarsButNoFinish: true } => "LevelLost",
             { IsWon: false } => isFarFromWin ? "LevelTried" : "LevelAlmost",
-            { starNumber: UILevelStar.StarsOfALevel } => "LevelPerfect",
+            { starNumber: UILevelStar.StarsOfALevel } => "LevelThreeStars",
             _ => "ResultCheer",
         };
         Rain.Active = message.IsWon;
