@@ -232,6 +232,22 @@ public class KeysTests : HubTest
         Assert.Equal((UIMain.c_name, "Settings"), (TopPanel, Keys.Focus?.Owner.Name));
     }
 
+    /// <summary>At the hero's name the frame lies round Start alone, and the arrows are written beside the name.</summary>
+    [Fact]
+    public void AtTheNameTheFrameLiesRoundStart()
+    {
+        OpenHub();
+        TakeTodaysGift();
+        Run(5);
+        GoByKeys("Start");
+        Run(1);
+        var frame = Keys.Frame.Picture.Layout.Size;
+        Assert.False(Keys.TurnsOn.Owner.Active);
+        Play("key Up; wait 1");
+        Assert.Equal((Toll.Next, true, true), (Keys.Focus!.Toll, Keys.TurnsBack.Owner.Active, Keys.TurnsOn.Owner.Active || Keys.Arrows.Owner.Active));
+        Assert.InRange(Vector2.Distance(frame, Keys.Frame.Picture.Layout.Size), 0, 3);
+    }
+
     /// <summary>Only who has come to the name from above or below turns the heroes.</summary>
     [Fact]
     public void ArrowsThatPassByTurnNoHero()

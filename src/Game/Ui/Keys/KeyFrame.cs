@@ -38,7 +38,7 @@ public sealed class KeyFrame : Component
         }
         else if (buttons is [var only])
         {
-            var (bounds, whole) = (only.Layout.CanvasBounds, WithName(only));
+            var (bounds, whole) = (only.Layout.CanvasBounds, WithWords(only));
             Surround(whole, isRound: only.Face is { Sprite.Slice: null } && MathF.Abs(bounds.Width - bounds.Height) < Margin && whole == bounds);
         }
         else
@@ -67,12 +67,17 @@ public sealed class KeyFrame : Component
         return new(place.Min with { X = MathF.Max(place.Min.X, -edge) }, place.Max with { X = MathF.Min(place.Max.X, edge) });
     }
 
-    /// <summary>A small picture has its name below.</summary>
-    private static Rect WithName(Button button)
+    /// <summary>A small picture has its name below, and what a press costs hangs on a button's corner.</summary>
+    private static Rect WithWords(Button button)
     {
-        var (place, name) = (button.Layout.CanvasBounds, button.Owner.Child("Text"));
-        return name is { Active: true } && name.Layout().CanvasBounds is var words
-            ? place.With(words)
-            : place;
+        var place = button.Layout.CanvasBounds;
+        foreach (var part in button.Owner.Children)
+        {
+            if (part.Active && part.Get<Label>() is { ShownText: not "" } words)
+            {
+                place = place.With(words.Layout.CanvasBounds);
+            }
+        }
+        return place;
     }
 }

@@ -125,8 +125,10 @@ internal sealed class KeyPlace
             target.Refuse();
             return;
         }
+        // An arrow that led to a door was no way on: who comes out stands there again.
+        var hasStrayed = isChosen && !isLed && target.Toll == Toll.Free;
         (Button, isChosen, isLed) =
-            (isShown ? Button : target, true, target == KeyChoices.WayOn(spots) || (isLed && target.Toll == Toll.Exit));
+            (isShown ? Button : target, true, (target == KeyChoices.WayOn(spots) && !hasStrayed) || (isLed && target.Toll == Toll.Exit));
         mayCost = !KeyChoices.IsFree(Button!);
         Tapping.ByKeys.Enjoy(target);
         target.Press();
@@ -135,6 +137,11 @@ internal sealed class KeyPlace
     /// <summary>What Enter presses: where something is turned, what the screen is about, as that takes what one sees.</summary>
     public Button? TargetOf(List<KeySpot> spots) =>
         Button is { } button && SpotOf(button, spots) is { IsTurned: true } ? KeyChoices.Main(spots) ?? button : Button;
+
+    /// <summary>What left and right turn here while Enter presses something else. Who only passes by turns nothing.</summary>
+    public KeySpot? TurnedIn(List<KeySpot> spots) =>
+        Button is { } button && TargetOf(spots) != button && SpotOf(button, spots) is var spot
+            && KeyMap.Follow(spot, spots, Vector2.UnitX, latestStep).Turned is not null ? spot : null;
 
     public KeyGuide? GuideIn(List<KeySpot> spots) => Button is { } button ? KeyGuide.Find(SpotOf(button, spots), spots, latestStep) : null;
 

@@ -1,8 +1,8 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// The cap of a key at a corner of a button: Enter, or the arrow that leads there. It lies at the upper left, where those of a run do,
-/// unless it would cover words there, or most of a small picture.
+/// The cap of a key at a button: Enter, or the arrow that leads there. It lies at the upper left corner, where those of a run do, unless it
+/// would cover words or a picture there. At an arrow that turns something it lies on the outer side.
 /// </summary>
 public sealed class KeySign : Component
 {
@@ -10,7 +10,7 @@ public sealed class KeySign : Component
     private const float LeastForWords = 130;
 
     /// <summary>The share of a picture that may be covered on each side.</summary>
-    private const float Rim = 0.3f;
+    private const float Rim = 0.06f;
 
     /// <summary>From the button's upper left corner to the cap's middle.</summary>
     public Vector2 At = new(16, -8);
@@ -46,26 +46,46 @@ public sealed class KeySign : Component
     {
         var bounds = button.Layout.CanvasBounds;
         var free = Canvas.WideArea.Inset(new Vector4(Size.X, Size.Y, Size.X, Size.Y) / 2);
-        Vector2[] places =
-        [
-            new Vector2(bounds.Min.X, bounds.Max.Y) + At,
-            bounds.Min + At with { Y = -At.Y },
-            new(bounds.Max.X + Size.X / 2, bounds.Centre.Y),
-            new(bounds.Min.X - Size.X / 2, bounds.Centre.Y),
-        ];
+        var (left, right) = (new Vector2(bounds.Min.X - Size.X / 2, bounds.Centre.Y), new Vector2(bounds.Max.X + Size.X / 2, bounds.Centre.Y));
+        Vector2[] places = button.Toll switch
+        {
+            Toll.Previous => [left],
+            Toll.Next => [right],
+            _ =>
+            [
+                new Vector2(bounds.Min.X, bounds.Max.Y) + At,
+                bounds.Min + At with { Y = -At.Y },
+                new(bounds.Centre.X, bounds.Max.Y + Size.Y / 2),
+                right,
+                left,
+                new(bounds.Centre.X, bounds.Min.Y - Size.Y / 2),
+            ],
+        };
         var inSight = Array.ConvertAll(places, place => Vector2.Clamp(place, free.Min, free.Max));
         var covered = Covered(button);
         return inSight.MinBy(place => covered.Sum(thing => thing.SharedArea(Rect.Around(place, Size))));
     }
 
-    /// <summary>What one wants to see: the words on the button and beside it, and its own picture if it is small.</summary>
+    /// <summary>What one wants to see: words and small pictures on the button and beside it, and the whole button if it is small.</summary>
     private List<Rect> Covered(Button button)
     {
         var bounds = button.Layout.CanvasBounds;
         var near = bounds.Grown(Size.X);
-        var seen = (UIManager.instance.GetTopPanel()?.GetAllInChildren<Label>() ?? [])
-            .Where(label => label.ShownText != "" && label.Layout.CanvasBounds.Overlaps(near))
-            .Select(static label => label.InkBounds).ToList();
+        List<Rect> seen = [];
+        foreach (var graphic in UIManager.instance.GetTopPanel()?.GetAllInChildren<Graphic>() ?? [])
+        {
+            if (graphic.Owner != button.Owner && graphic.Layout.CanvasBounds is var place && place.Overlaps(near))
+            {
+                if (graphic is Label { ShownText: not "" } label)
+                {
+                    seen.Add(label.InkBounds);
+                }
+                else if (graphic is Image && place.Width < LeastForWords)
+                {
+                    seen.Add(place);
+                }
+            }
+        }
         if (bounds.Width < LeastForWords)
         {
             seen.Add(bounds.Grown(-Rim * bounds.Width));

@@ -19,14 +19,21 @@ public sealed class KeyboardControl : Component
     /// <summary>Tells which arrow leads to what a hand points at.</summary>
     public KeySign Arrows = null!;
 
+    /// <summary>They tell that left and right turn what the frame's button is about, such as the hero who starts.</summary>
+    public KeySign TurnsBack = null!;
+    public KeySign TurnsOn = null!;
+
     private static KeyboardControl? instance;
 
     private readonly KeyHabit habit = new();
     private readonly KeyPlace place = new();
     private KeyGuide? guide;
 
-    /// <summary>The button at which the keys stand, with what belongs to it, or all answers to a question that is open.</summary>
+    /// <summary>What Enter presses, with what belongs to it, or all answers to a question that is open.</summary>
     private readonly List<Button> framed = [];
+
+    /// <summary>What the keys turn while the frame lies round another button.</summary>
+    private KeySpot? turned;
 
     private float nextLook;
 
@@ -105,7 +112,7 @@ public sealed class KeyboardControl : Component
     private void LookRound()
     {
         nextLook = Clock.RealTime + SecondsBetweenLooks;
-        (guide, Tapping.Aim) = (null, null);
+        (guide, turned, Tapping.Aim) = (null, null, null);
         framed.Clear();
         if (!IsInUse || !IsInMenus || PointerRouter.IsResting || PointerRouter.IsAwaitingCalm)
         {
@@ -113,10 +120,10 @@ public sealed class KeyboardControl : Component
         }
         var spots = KeySpot.All();
         place.Look(spots);
-        (guide, Tapping.Aim) = (place.GuideIn(spots), place.TargetOf(spots));
+        (guide, turned, Tapping.Aim) = (place.GuideIn(spots), place.TurnedIn(spots), place.TargetOf(spots));
         framed.AddRange(Focus is null ? spots.Select(static spot => spot.Button).Where(KeyChoices.IsAnswer)
-            : KeySpot.Find(Focus, spots) is { Previous: { } previous } ? new[] { Focus, previous, Tapping.Aim! }.Distinct()
-            : [Focus]);
+            : KeySpot.Find(Tapping.Aim!, spots) is { Previous: { } previous } ? [Focus, previous]
+            : [Tapping.Aim!]);
     }
 
     private void ShowSigns(bool isShown)
@@ -124,6 +131,11 @@ public sealed class KeyboardControl : Component
         Frame.Surround(isShown ? framed : Nothing);
         Enter.Show(habit.IsCurious && isShown && Tapping.Aim is { } aim && Tapping.SleepOf(aim) == 0 ? aim : null);
         Arrows.Show(isShown ? guide?.Goal : null, guide?.Arrow ?? default);
+        ShowTurn(TurnsBack, isShown ? turned?.Previous : null, -Vector2.UnitX);
+        ShowTurn(TurnsOn, isShown ? turned?.Button : null, Vector2.UnitX);
         PointingHand.Replaced = Arrows.Owner.Active ? guide?.Hand : null;
     }
+
+    /// <summary>The guide's sign is larger.</summary>
+    private void ShowTurn(KeySign sign, Button? button, Vector2 arrow) => sign.Show(button == guide?.Goal ? null : button, arrow);
 }
