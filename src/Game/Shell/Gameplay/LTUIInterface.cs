@@ -326,6 +326,7 @@ public sealed class LTUIInterface : Component
 
     private void Open(MenuTarget target)
     {
+        UIMain.ForgetFriend();
         switch (target)
         {
             case MenuTarget.HubAfterResult or MenuTarget.HubAfterPause:

@@ -145,6 +145,27 @@ public class HubTests : HubTest
         Assert.Equal((UIMain.c_name, Luma, Pip), (TopPanel, HeroOnStage, Roles.ICurrentID));
     }
 
+    /// <summary>The power-ups are one's own hero's, and after a run the stage is, too.</summary>
+    [Fact]
+    public void AFriendAtWhomOneOnlyLookedIsForgottenAfterARun()
+    {
+        OpenHub();
+        Unfolding.ShowAll();
+        Hub.Refresh();
+        Play("press Next; wait 0.5; press Upgrades; wait 1");
+        Assert.Equal(Pip, World.First<UIRoleUpgrade>()!.m_roleAttr.itemID);
+        Play("key Escape; wait 1");
+        Assert.Equal(Luma, HeroOnStage);
+
+        Play("press Map; wait 1");
+        StartLevel(1);
+        LTUIInterface.instance.GotoMenuScene(MenuTarget.Map);
+        RunUntil(static () => TopPanel != UIMain.c_name && !Master.IsAway, limit: 20);
+        UIMain.ShowAgain();
+        Run(1);
+        Assert.Equal(Pip, HeroOnStage);
+    }
+
     [Fact]
     public void TheHubTellsOfAGiftOnceAlsoAfterALevel()
     {

@@ -27,6 +27,9 @@ public sealed class HeroSale : Component
         ? chosen
         : RoleManager.instance.Roles.First(static role => role.isGet());
 
+    /// <summary>The hero who stands in the hub, or one's own while that is a friend who can't run yet.</summary>
+    public static RoleAttr Runner => UIMain.instance.OrNull()?.Carousel.m_roleAttr is { } shown && shown.isGet() ? shown : OwnHero;
+
     private static IEnumerable<RoleAttr> Heroes => RoleManager.instance.Roles.Take(HeroCarousel.Count);
 
     private RoleAttr Shown => Hub.Carousel.m_roleAttr;

@@ -39,6 +39,15 @@ public sealed class UIMain : Panel<UIMain>, IPreviewed
     public static void ShowAgain() =>
         Show(isShowUnlock: true, LockedFriend ?? ChosenHero, RoleAni.Select, isSkipAnim: false, isUIGameover: false, openRankUI: true);
 
+    /// <summary>Whoever comes from a run finds the hero who ran, not a friend at whom they looked before.</summary>
+    public static void ForgetFriend()
+    {
+        if (LockedFriend is not null)
+        {
+            instance!.Carousel.m_roleIndex = HeroSale.OwnHero.showIndex;
+        }
+    }
+
     /// <param name="index">The place on the carousel, from 1, or <see cref="ChosenHero"/>.</param>
     /// <param name="openRankUI">The leaderboard or another screen is about to cover the hub, or has just done so: no offer comes up.</param>
     public static void Show(bool isShowUnlock, int index, RoleAni roleAni, bool isSkipAnim, bool isUIGameover, bool openRankUI)
@@ -55,7 +64,7 @@ public sealed class UIMain : Panel<UIMain>, IPreviewed
         }
 
         GameDataManager.SetGameMode((int)GameModel.None);
-        DataController.instance.ShowInitRole(isShowUnlock, UnownedHelper()?.showIndex ?? index, roleAni);
+        DataController.instance.ShowInitRole(isShowUnlock, HelperToMeet()?.showIndex ?? (index == ChosenHero ? HeroSale.OwnHero.showIndex : index), roleAni);
         Gameplay?.ShowSelectScene(true, CameraType.Hero);
         Gameplay?.ChangeModeByGameMode();
         UIModelShow.Hide();
@@ -119,10 +128,10 @@ public sealed class UIMain : Panel<UIMain>, IPreviewed
         this.RefreshEvery(1, WelcomeNewDay);
     }
 
-    /// <summary>The hero who helped in the last run, if the player could still win them.</summary>
-    private static RoleAttr? UnownedHelper() =>
+    /// <summary>The friend who helped in the last run, if they could join now. Nobody comes home to one who can't.</summary>
+    private static RoleAttr? HelperToMeet() =>
         GameRunUI.instance.OrNull() is { curGameFirstHelpRoleIndex: >= 0 and var helper }
-        && RoleManager.instance.getRoleAttrsByIndex(helper + 1) is { } role && !role.isGet() ? role : null;
+        && RoleManager.instance.getRoleAttrsByIndex(helper + 1) is { } role && GameHelper.isUnlockDontPay(role) ? role : null;
 
     /// <summary>Whoever left the game open over night finds the hub as if they had just come, with what the last day has brought.</summary>
     private void WelcomeNewDay()

@@ -12,8 +12,7 @@ public sealed class ReadyDoor : HubDoor
     public override bool HasBargain => Missing is { } mech && GameHelper.isUnlockDontPay(mech);
 
     private static MechConfig? Missing =>
-        UIMain.instance?.Carousel.m_roleAttr is { } shown && MechManage.instance.RideOf(shown.isGet() ? shown : HeroSale.OwnHero) is { } mech
-            && !mech.isGet() && !MechManage.isFreeUse(mech.itemID) ? mech : null;
+        MechManage.instance.RideOf(HeroSale.Runner) is { } mech && !mech.isGet() && !MechManage.isFreeUse(mech.itemID) ? mech : null;
 
     public void OnClickReady() => UIMain.instance!.Owner.Require<RunStart>().StartGame();
 

@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>To the upgrades of the shown hero.</summary>
+/// <summary>To the upgrades of the hero who runs.</summary>
 public sealed class UpgradesDoor : HubDoor
 {
     /// <summary>A power-up of the shown hero can be made better now.</summary>
@@ -13,9 +13,9 @@ public sealed class UpgradesDoor : HubDoor
 
     public void OnClickRoleChange()
     {
-        var page = CallsHand ? UIRoleUpgrade.BestLearner!.showIndex : UIMain.instance!.Carousel.m_roleIndex;
+        var learner = CallsHand ? UIRoleUpgrade.BestLearner! : HeroSale.Runner;
         HubGuide.TutorialState = HubGuide.UpgradesFound;
-        UIRoleUpgrade.Show(null, page);
+        UIRoleUpgrade.Show(null, learner.showIndex);
         UIMain.Hide();
     }
 }
