@@ -5,6 +5,8 @@ public sealed class SuperGiftDoor : HubDoor
 {
     public override bool IsThere => !SuperGiftPanel.IsTaken && UniversalVideoManager.isAdsOpen(0);
 
+    public override bool HasNews => IsThere && UniversalVideoManager.IsSparingVideos;
+
     public override bool AsksForVideo => true;
 
     public void ShowSuperGift() => SuperGiftPanel.Show();
