@@ -230,7 +230,7 @@ public sealed class UISkateboardUpgrade : Panel<UISkateboardUpgrade>, IPreviewed
         var board = Shown;
         TextName.Text = board.Name;
         TextSource.Owner.Active = !board.IsUnlock;
-        TextSource.Text = board.Source;
+        TextSource.Text = Boards.CkeckSkateBoardCollectFull(board) ? "BoardPiecesThere" : board.Source;
         level.Owner.Active = board.IsUnlock;
         level.init(board.Level, 0, board.MaxLevel);
 

@@ -19,6 +19,9 @@ public class AchievementData
     /// <summary>With {0} for what the stage asks for.</summary>
     [Names<LangVersionItem>] public string Desc = "";
 
+    /// <summary>The same for a stage that asks for one, if that reads otherwise.</summary>
+    [Names<LangVersionItem>] public string DescOne = "";
+
     [Names<Sprite>] public string Icon = "";
 
     /// <summary>The prize of each stage, an item id and a count: "2_100;1_5".</summary>
