@@ -13,7 +13,7 @@ public sealed class TappingOn : Trial
     private const int LeastTaps = 8;
 
     /// <summary>A run costs nothing, so it only has to have been in sight for so long.</summary>
-    private const float SecondsToSee = 1.4f;
+    private const float SecondsToSee = 2.9f;
 
     /// <summary>What a player of the first week could have saved.</summary>
     private static readonly (ItemID Currency, int Amount)[] Savings = [(ItemID.Coin, 9000), (ItemID.Diamond, 300)];
@@ -79,6 +79,7 @@ public sealed class TappingOn : Trial
         private (Button? Button, Toll Toll, string Purpose)? meant;
         private (Button? Button, Toll Toll, string Purpose) latest;
         private float next;
+        private bool hasPaid;
         private bool wasFilm;
         private bool wasRun;
 
@@ -91,8 +92,8 @@ public sealed class TappingOn : Trial
         /// <summary>What a press would reach.</summary>
         protected abstract Button? Target { get; }
 
-        /// <summary>A button that sells one level after the other ticks each off before it names the next price.</summary>
-        private bool IsMeantToPay => latest == meant || (meant?.Toll == Toll.Price && latest.Button == meant?.Button);
+        /// <summary>One of each, as the next price is a new one.</summary>
+        private bool IsMeantToPay => !hasPaid && (latest == meant || (meant?.Toll == Toll.Price && latest.Button == meant?.Button));
 
         private string Story => $"meant was {NameOf(meant ?? default)}. {Watchdog.Situation}";
 
@@ -100,12 +101,15 @@ public sealed class TappingOn : Trial
 
         protected override void Decide()
         {
+            var isPaying = false;
             for (var i = 0; i < owned.Length; i++)
             {
                 var count = ItemManager.instance.GetItem(Savings[i].Currency).Count;
                 Assert.True(count >= owned[i] || IsMeantToPay, $"{owned[i] - count} of {Savings[i].Currency} went by {NameOf(latest)}, {Story}");
+                isPaying |= count < owned[i];
                 owned[i] = count;
             }
+            hasPaid |= isPaying;
             var isFilm = UIManager.instance.GetPanel(VideoCard.c_name) is { Active: true };
             Assert.True(!isFilm || wasFilm || latest == meant, $"A video began by {NameOf(latest)}, {Story}");
             wasFilm = isFilm;

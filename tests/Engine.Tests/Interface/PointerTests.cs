@@ -98,12 +98,14 @@ public class PointerTests : InterfaceTest
         }
     }
 
-    /// <summary>Two quick taps on a price buy one, and a steady finger no more. After a look at it the next tap buys again.</summary>
+    /// <summary>Whoever taps on at a price buys one, whatever the rhythm. After a long look at the next price a tap buys again.</summary>
     [Theory]
     [InlineData(0.3f, 2, 1)]
     [InlineData(0.3f, 10, 1)]
-    [InlineData(1.5f, 3, 3)]
-    public void ADoubleTapBuysOne(float pause, int taps, int bought)
+    [InlineData(1.6f, 5, 1)]
+    [InlineData(3, 5, 1)]
+    [InlineData(4, 3, 3)]
+    public void WhoeverTapsOnBuysOne(float pause, int taps, int bought)
     {
         var clicks = 0;
         var button = Show(Button).GetInChildren<Button>()!;

@@ -2,12 +2,11 @@ namespace Tumbleway.Engine;
 
 /// <summary>
 /// Somebody presses again and again, with a finger at one place or with one key, and means what was there when it began. What has come there
-/// since and has a <see cref="Stake"/> sleeps, half faded, until hand or keys have moved or left it alone for a while. So does for a moment
-/// what has just been had, as two quick presses mean one.
+/// since and has a <see cref="Stake"/> sleeps, half faded, until hand or keys have moved or left it alone for a while. So does what has just been
+/// had, as its next price is a new one.
 /// </summary>
 /// <param name="isThere">The next press would reach it.</param>
-/// <param name="secondsToEnjoy">From one purchase to the next at the same button.</param>
-public sealed class Tapping(Func<IClickHandler, bool> isThere, float secondsToEnjoy)
+public sealed class Tapping(Func<IClickHandler, bool> isThere)
 {
     /// <summary>Longer than the pause of a child who taps, watches what it brings, and taps on.</summary>
     public const float SecondsOfRest = 3.5f;
@@ -20,16 +19,13 @@ public sealed class Tapping(Func<IClickHandler, bool> isThere, float secondsToEn
     /// <summary>What has come since. Nobody can have looked at it longer than it is there.</summary>
     private readonly List<Stake> newcomers = [];
 
-    /// <summary>Had at the latest press. Who presses on while it sleeps is only tapping, and it becomes a newcomer.</summary>
-    private Stake? enjoyed;
-
     private bool isUnderWay;
     private float restsFrom;
 
-    public static Tapping ByFinger { get; } = new(PointerRouter.IsUnderFinger, secondsToEnjoy: 1.3f);
+    public static Tapping ByFinger { get; } = new(PointerRouter.IsUnderFinger);
 
-    /// <summary>An arrow aims anew, as a finger does by moving. Enter alone doesn't go on buying.</summary>
-    public static Tapping ByKeys { get; } = new(static target => target == Aim, SecondsOfRest);
+    /// <summary>An arrow aims anew, as a finger does by moving.</summary>
+    public static Tapping ByKeys { get; } = new(static target => target == Aim);
 
     /// <summary>What Enter would press.</summary>
     public static Button? Aim { get; set; }
@@ -61,11 +57,6 @@ public sealed class Tapping(Func<IClickHandler, bool> isThere, float secondsToEn
     public bool Press(IClickHandler? target)
     {
         var counts = target is null || !IsAsleep(target);
-        if (!counts && enjoyed is { } latest)
-        {
-            meant.Remove(latest);
-        }
-        enjoyed = null;
         if (!isUnderWay || Rest >= SecondsOfRest)
         {
             End();
@@ -79,8 +70,14 @@ public sealed class Tapping(Func<IClickHandler, bool> isThere, float secondsToEn
         return counts;
     }
 
-    /// <summary>Must be told of what a press is about to do.</summary>
-    public void Enjoy(IClickHandler target) => enjoyed = StakeOf?.Invoke(target) is { Which: not null } stake ? stake : null;
+    /// <summary>Must be told of what a press is about to do. Nobody has meant it twice.</summary>
+    public void Enjoy(IClickHandler target)
+    {
+        if (StakeOf?.Invoke(target) is { Which: not null } stake)
+        {
+            meant.Remove(stake);
+        }
+    }
 
     /// <summary>Hand or keys have moved.</summary>
     public void End()
@@ -91,22 +88,25 @@ public sealed class Tapping(Func<IClickHandler, bool> isThere, float secondsToEn
 
     private float DepthOf(IClickHandler target)
     {
-        if (!isUnderWay || !isThere(target) || StakeOf?.Invoke(target) is not { } stake || (stake != enjoyed && meant.Contains(stake)))
+        if (!isUnderWay || !isThere(target) || StakeOf?.Invoke(target) is not { } stake || meant.Contains(stake))
         {
             return 0;
         }
-        if (stake != enjoyed && !newcomers.Contains(stake))
+        if (stake.WakesAt is { } time)
+        {
+            return Math.Clamp((time - Clock.RealTime) / SecondsOfRest, 0, 1);
+        }
+        if (!newcomers.Contains(stake))
         {
             newcomers.Add(stake);
             restsFrom = Clock.RealTime;
         }
-        var rest = Rest / (stake == enjoyed ? secondsToEnjoy : SecondsOfRest);
+        var rest = Rest / SecondsOfRest;
         return rest < 1 ? MathF.Max(1 - rest, LightestSleep) : 0;
     }
 
     private void Forget()
     {
-        enjoyed = null;
         meant.Clear();
         newcomers.Clear();
     }

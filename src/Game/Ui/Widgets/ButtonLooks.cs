@@ -26,8 +26,8 @@ public static class ButtonLooks
         /// <inheritdoc cref="Takes.UsesUp"/>
         public bool UsesUp => button.Owner.Get<Takes>()?.UsesUp == true;
 
-        /// <inheritdoc cref="Takes.IsNewInSight"/>
-        public bool IsNewInSight => button.Owner.Get<Takes>()?.IsNewInSight == true;
+        /// <inheritdoc cref="Takes.SeenFrom"/>
+        public float SeenFrom => button.Owner.Get<Takes>()?.SeenFrom ?? 0;
 
         /// <summary>Notes what a press takes from now on.</summary>
         public void Tell(Toll toll, string purpose = "") => button.Owner.GetOrAdd<Takes>().Tell(toll, purpose);

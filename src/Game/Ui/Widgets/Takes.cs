@@ -7,7 +7,7 @@ namespace Tumbleway.Game;
 public sealed class Takes : Component, IFlourish
 {
     /// <summary>In which one sees where one is.</summary>
-    private const float SecondsToSee = 1.5f;
+    private const float SecondsToSee = 3;
 
     private Toll toll;
     private (ItemID Item, int Amount)? price;
@@ -32,8 +32,8 @@ public sealed class Takes : Component, IFlourish
     /// <summary>It takes what is there to be used, such as a ticket. That is given as little by tapping on as coins are.</summary>
     public bool UsesUp => price is var (item, amount) && item is not (ItemID.Coin or ItemID.Diamond) && amount > 0;
 
-    /// <summary>Nobody can know yet that a press would lead away from here. Only a <see cref="Toll.Run"/> keeps watch.</summary>
-    public bool IsNewInSight => Clock.RealTime - cameInSight < SecondsToSee;
+    /// <summary>Before this time nobody can know that a press leads away from here. Only a <see cref="Toll.Run"/> keeps watch.</summary>
+    public float SeenFrom => cameInSight + SecondsToSee;
 
     /// <summary>Nothing on a price that is too high shines, its coin or gem neither.</summary>
     Flourish IFlourish.Flourish => Flourish.None with { Grey = paintsFace && Toll == Toll.TooMuch };

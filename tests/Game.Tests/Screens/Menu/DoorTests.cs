@@ -131,7 +131,7 @@ public class DoorTests : HubTest
     {
         OpenHub();
         TakeTodaysGift();
-        Play("press Start; until GameRunPanel; wait 2");
+        Play("wait 3; press Start; until GameRunPanel; wait 2");
         GameDataManager.SetGameMode((int)mode);
         Play("key Escape; wait 0.3; press Home; until UIMain; wait 1");
         Assert.Equal((UIMain.c_name, true, true), (TopPanel, MusicManager.instance.isMenuBGM(), Road.curGround?.IsLive));
