@@ -2,7 +2,7 @@ namespace Tumbleway.Game;
 
 /// <summary>
 /// The first coins of an endless run, or of a level in which nobody waits: they lie on the quiet street between the podium and the
-/// first obstacles, and lead from lane to lane.
+/// first obstacles, and lead from lane to lane. Who hasn't learnt yet to change lanes finds all of them ahead.
 /// </summary>
 public sealed class WelcomeCoins
 {
@@ -42,9 +42,10 @@ public sealed class WelcomeCoins
         var hero = PlayerControl.Instance!;
         place.Clone(hero.playerTrackInfo!);
         MovementBehaviour.MoveForward(place, FirstMetre);
+        var laneWidth = TutorialManager.instance is { isTutorial: true } ? 0 : hero.roadWidth;
         for (var number = 0; number < LanesOfRows.Length * CoinsInRow && place.curGround is not null; number++)
         {
-            var toLane = hero.Owner.Right * LanesOfRows[number / CoinsInRow] * hero.roadWidth;
+            var toLane = hero.Owner.Right * LanesOfRows[number / CoinsInRow] * laneWidth;
             if (PickupSpawn.LayCoin(place.GetCurrentPosition() + toLane + Vector3.UnitY * Height, hero.Owner.Rotation) is { } coin)
             {
                 coins.Add(coin);
