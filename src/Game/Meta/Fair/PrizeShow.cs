@@ -9,11 +9,14 @@ public sealed class PrizeShow : Component
     public Label Count = null!;
     public Confetti Joy = null!;
 
+    private Item? shown;
+
     private LTPopUpAnimation Flight => field ??= Owner.Require<LTPopUpAnimation>();
 
     public void Play(Item prize, SceneObject from)
     {
         Owner.Active = true;
+        shown = prize;
         ImageUtil.SetSprite(Picture, prize.PictureIn(0));
         Count.SetNumber(prize.Count, "+");
         Flight.startPos = Owner.Parent!.Layout().FromCanvas(from.Layout().CanvasBounds.Centre).AsVector3();
@@ -21,13 +24,22 @@ public sealed class PrizeShow : Component
         Joy.Play();
         MusicManager.instance.PlayGetReward();
         UIManager.instance.Prizes.Await(prize.itemId, prize.Count);
-        this.RestartRoutine(Leave(prize));
+        this.RestartRoutine(Leave());
     }
 
-    private IEnumerator<Wait> Leave(Item prize)
+    /// <summary>Lets it fly now, as its panel closes.</summary>
+    public void Hurry()
+    {
+        if (Owner.Active && shown is { } prize)
+        {
+            UIManager.instance.Prizes.Send(prize.itemId, prize.Count, Picture.Layout);
+            (shown, Owner.Active) = (null, false);
+        }
+    }
+
+    private IEnumerator<Wait> Leave()
     {
         yield return Wait.Seconds(Seconds);
-        UIManager.instance.Prizes.Send(prize.itemId, prize.Count, Picture.Layout);
-        Owner.Active = false;
+        Hurry();
     }
 }

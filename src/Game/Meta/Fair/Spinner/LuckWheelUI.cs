@@ -108,14 +108,20 @@ public sealed class LuckWheelUI : AutoFitLanguage, IPreviewed
 
     public void OnClickHideProbabilityPanel() => probabilityPanel.Active = false;
 
+    /// <summary>Whoever wants to leave in the middle of a spin sees its prize sooner, and leaves with the next press.</summary>
     public void OnClose()
     {
         if (probabilityPanel.Active)
         {
             OnClickHideProbabilityPanel();
         }
-        else if (!isRotating)
+        else if (isRotating)
         {
+            startRot = false;
+        }
+        else
+        {
+            Won.Hurry();
             UniversalVideoManager.PlayInterstitialVideo(InterstitialVideoType.WheelClosed);
             GameHelper.HidePanelPoor(c_name);
             UIMain.instance.OrNull()?.Buttons.Redraw();
