@@ -207,15 +207,13 @@ public class OfferMannerTests : GameTest
         Assert.True(isSparing == (spoken.Count == 0), string.Join('\n', spoken));
     }
 
-    /// <summary>Of each day's revives only the first come without a video in the VIP week.</summary>
     [Theory]
-    [InlineData(2, false)]
-    [InlineData(3, true)]
-    public void ARevivePlaysAVideoOnlyBehindItsSign(int freeRevives, bool asksForVideo)
+    [InlineData(ProfileTuning.VipDuration, false)]
+    [InlineData(-1, true)]
+    public void ARevivePlaysAVideoOnlyBehindItsSign(int daysWithout, bool asksForVideo)
     {
         StartServices();
-        DataController.instance.NoAdsEndTime = Clock.Now.AddDays(ProfileTuning.VipDuration);
-        UniversalVideoManager.SetADPosFreeCount((int)CommonVideoType.Revive, freeRevives);
+        DataController.instance.NoAdsEndTime = Clock.Now.AddDays(daysWithout);
         OpenAlone("UI/UIResurrection");
         Run(LongestArrival);
         var getUp = UIResurrection.instance!.commonVideoBtn.Require<Button>();

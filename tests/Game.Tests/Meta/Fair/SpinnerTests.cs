@@ -86,19 +86,33 @@ public class SpinnerTests : HubTest
         Assert.Equal(1, DataController.instance.TodayLottertTimes);
     }
 
-    /// <summary>In the days without videos it still asks for one after the free spins, and says so.</summary>
+    /// <summary>In the days without videos it asks for none to the last spin.</summary>
     [Theory]
     [InlineData(2, false)]
-    [InlineData(3, true)]
-    public void AVideoBeginsOnlyBehindItsSign(int freeSpins, bool asksForVideo)
+    [InlineData(-1, true)]
+    public void AVideoBeginsOnlyBehindItsSign(int daysWithout, bool asksForVideo)
     {
         OpenHub();
-        DataController.instance.NoAdsEndTime = Clock.Now.AddDays(2);
-        UniversalVideoManager.SetADPosFreeCount((int)CommonVideoType.LuckyWheel, freeSpins);
+        DataController.instance.NoAdsEndTime = Clock.Now.AddDays(daysWithout);
+        DataController.instance.TodayLottertTimes = LuckWheelManager.LuckWheelTimeLimit - 1;
+        UniversalVideoManager.SetADPosFreeCount((int)CommonVideoType.LuckyWheel, LuckWheelManager.LuckWheelTimeLimit - 1);
         Play("press Gifts; wait 0.5; press LuckWheel; wait 0.5");
         Assert.Equal(asksForVideo, Panel.niddleButton.Toll == Toll.Film);
         Play("press Spin; wait 0.5");
         Assert.Equal(asksForVideo ? VideoCard.c_name : LuckWheelUI.c_name, TopPanel);
+    }
+
+    [Fact]
+    public void EscapeHurriesASpinAndLeavesItsPrizeToFlyHome()
+    {
+        OpenHub();
+        DataController.instance.NoAdsEndTime = Clock.Now.AddDays(2);
+        Play("press Gifts; wait 0.5; press LuckWheel; wait 0.5");
+        Fix(0);
+        Play("press Spin; wait 0.6; key Escape");
+        RunUntil(() => Coins != 2000, 2);
+        Play("wait 0.3; key Escape; wait 0.5");
+        Assert.Equal((UIMain.c_name, 2050), (TopPanel, Coins));
     }
 
     [Theory]

@@ -75,15 +75,14 @@ public class VideoTests : GameTest
         Assert.Equal(100, CoinsEarned);
     }
 
-    /// <summary>What comes without a video uses up none.</summary>
     [Theory]
-    [InlineData(false, VideosADay)]
-    [InlineData(true, 2 * VideosADay)]
-    public void APositionPaysOnlySoOftenADayWithAndWithoutVideos(bool isFreeOfAdverts, int paysADay)
+    [InlineData(false)]
+    [InlineData(true)]
+    public void APositionPaysOnlySoOftenADayWithAndWithoutVideos(bool isFreeOfAdverts)
     {
         DataController.instance.NoAdsEndTime = isFreeOfAdverts ? Now.AddDays(7) : Now.AddDays(-1);
 
-        Watch(paysADay + 1);
+        Watch(VideosADay + 1);
         Assert.False(answers[^1]);
         Assert.False(UniversalVideoManager.isAdsOpen(Position));
 
@@ -91,7 +90,7 @@ public class VideoTests : GameTest
         DataController.instance.UpdatePerDay();
         Watch(1);
 
-        Assert.Equal(100 * (paysADay + 1), CoinsEarned);
+        Assert.Equal(100 * (VideosADay + 1), CoinsEarned);
     }
 
     [Fact]
