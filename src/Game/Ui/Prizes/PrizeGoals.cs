@@ -124,6 +124,7 @@ internal sealed class PrizeGoals(ItemListener first, LootStream loot)
         var taken = root.GetAllInChildren<Label>().Where(static label => label.ShownText.Length > 0)
             .Select(static label => (label.Owner, Bounds: label.InkBounds, Weight: WeightOfWords))
             .Concat(root.GetAllInChildren<Button>().Select(static button => (button.Owner, Bounds: button.Layout.CanvasBounds, Weight: 1f)))
+            .Concat(root.GetAllInChildren<ItemListener>().Select(static counter => (counter.Owner, Bounds: counter.Owner.Layout().CanvasBounds, Weight: 1f)))
             .Where(static part => part.Bounds.Width < MostWidth && part.Owner.GetInParents<ScrollView>() is null
                 && part.Owner.GetInParents<PrizeStage>() is null && IsInSight(part.Owner))
             .ToList();

@@ -32,6 +32,9 @@ public sealed class PlebOpenningShow : Component
     {
         var clip = $"show{show}";
         IsPlaying = true;
+
+        // The run waits: nothing dissolves any more to leave the hero in view.
+        PlayerControl.Instance?.Road.TellShaders();
         CameraFollow.Instance?.cam.Owner.Active = false;
         cam.Owner.Active = true;
         guest?.Active = show == Farewell;
