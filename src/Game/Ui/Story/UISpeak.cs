@@ -6,7 +6,7 @@ public sealed class UISpeak : Component, IPreviewed
     public const string c_name = "UISpeak";
 
     /// <summary>How much higher the words stand beside a figure. They then hide the hero who waits on the road behind.</summary>
-    private const float LiftBesideFigure = 118;
+    private const float LiftBesideFigure = 72;
 
     /// <summary>The same above the road: the hero, who stops in mid-stride or in a jump, is seen below the words.</summary>
     private const float LiftAboveHero = 690;
