@@ -121,8 +121,9 @@ def mystery_box(toy):
 
 @toy_model('Pickups/Letter', grounded=False, reach=0.2)
 def letter(toy):
-    """a nursery block; the game writes its letter on it"""
-    toy.box((1.5, 1.5, 1.5), (0, 0, 0), paint.PINK, 0.14, light=1)
-    for turn in (0, 90, 180, 270):
-        with toy.moved(rz=turn):
-            toy.patch(rectangle(1.16, 1.16, 0.2), (0, -0.77, 0), paint.WHITE)
+    """a golden balloon with a bright face, round as no obstacle is; the game writes its letter on it"""
+    toy.ball((0.98, 0.66, 0.98), (0, 0, 0), GOLDS[0], 4, light=1)
+    toy.turned([(0.3, -1.22), (0.08, -0.96)], (0, 0, 0), GOLDS[1], 8, light=1)
+    toy.hoop(0.74, 0.09, (0, -0.6, 0), paint.PINK, 18, 5, turn=FACING, light=1)
+    with toy.glowing():
+        toy.drum(0.7, 0.5, (0, -0.5, 0), paint.WHITE, 18, 0.08, turn=FACING, light=1)

@@ -83,12 +83,13 @@ def ice_spires(toy):
 
 @toy_model('Scenery/Igloo', reach=1.2)
 def igloo(toy):
-    """an igloo with a bear in its door"""
+    """an igloo with a bear before its door"""
     blocks = paint.bands((SNOW, colour('BCD6FA', 0.3)), 1.1)
     toy.turned([(5, -0.4), (4.9, 1.6), (4.3, 3.4), (3, 5), (1.4, 5.8), (0, 6)], (0, 0, 0), blocks, 18, light=0.9)
     toy.slab(archway(4, 4), 3, (0, -4.6, 0), paint.mix(ICE, PALE_ICE, 0.4), light=0.95)
     toy.patch(archway(2.8, 3.3), (0, -6.13, 0), paint.NAVY)
-    with toy.moved(0, -6, 0, scale=0.95):
+    toy.turned([(1.5, -0.4), (1.2, 0), (0, 0.1)], (0, -7, 0), SNOW, 12, light=0.9)
+    with toy.moved(0, -7, 0.08, scale=0.95):
         neighbour(toy, BEAR)
     toy.rod((1.6, 0, 5), (1.6, 0, 8.2), 0.1, paint.WOOD)
     toy.slab([(0, -0.7), (2, 0), (0, 0.7)], 0.08, (1.6, 0, 7.4), paint.RED, light=1)

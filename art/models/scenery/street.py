@@ -81,6 +81,7 @@ def stall(toy, cloth, wares):
     for turn in (0, 180):
         with toy.moved(rz=turn):
             awning(toy, 4.3, 1.4, (0, 0, 4), cloth, 7)
+    toy.box((4.4, 0.4, 0.14), (0, 0, 4.06), paint.WHITE, 0.05, light=1)
     for i, x in spread(3, 3.4):
         with toy.moved(x, -0.2, 1.4, rx=14):
             toy.block((1.02, 1.2, 0.3), (0, 0, 0), paint.WOOD)

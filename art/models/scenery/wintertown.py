@@ -186,12 +186,11 @@ def snow_fort(toy, cloth, syrup, is_wide):
     blocks = paint.bands((SNOW, colour(syrup, 0.25)), 1.6)
     towers = ((-3.9, -0.6, 2.1, 9), (3.9, -0.6, 2.1, 11.5)) if is_wide else ((0, 0.6, 3.1, 15),)
     toy.block((11, 3.4, 6.6), (0, 0.4, 3.3), paint.fade(SHADE, SNOW, -3.3, 1), light=0.9)
-    lookout = 2 if is_wide else 0
     for i, x in spread(5, 10.6):
-        if i == lookout:
+        if is_wide and i == 2:
             toy.block((2, 0.5, 0.9), (x, -1.05, 6.8), SNOW, light=0.95)
             with toy.moved(x, -0.2, 6.6):
-                neighbour(toy, BUNNY if is_wide else CAT)
+                neighbour(toy, BUNNY)
         else:
             toy.block((1.2, 3.6, 1.2), (x, 0.4, 7.1), SNOW, light=0.95)
     for x, y, radius, height in towers:
@@ -205,10 +204,16 @@ def snow_fort(toy, cloth, syrup, is_wide):
             flag(toy, (0, 0, height + radius * 1.9), 2.6, paint.YELLOW)
             for level in range(1, int(height / 4)):
                 toy.patch(archway(0.9, 1.7), (0, -radius - 0.06, level * 3.8), paint.NAVY)
-    toy.slab(archway(3.4, 4.4), 0.6, (0, -1.6, 0), colour('9FBDF0', 0.3), light=0.95)
-    toy.patch(archway(2.6, 3.9), (0, -1.93, 0), paint.WOOD)
-    for x, z in ((-0.65, 0), (0, 0), (0.65, 0)):
-        toy.patch(rectangle(0.1, 3.2), (x, -1.96, 1.7), paint.DARK_WOOD)
+    with toy.moved(y=0 if is_wide else -1.1):
+        toy.slab(archway(3.4, 4.4), 0.6 if is_wide else 1.2, (0, -1.6, 0), colour('9FBDF0', 0.3), light=0.95)
+        front = -1.93 if is_wide else -2.23
+        toy.patch(archway(2.6, 3.9), (0, front, 0), paint.WOOD)
+        for x in (-0.65, 0, 0.65):
+            toy.patch(rectangle(0.1, 3.2), (x, front - 0.03, 1.7), paint.DARK_WOOD)
+    if not is_wide:
+        toy.box((3.2, 2.2, 0.5), (0, -3, 4.7), SNOW, 0.12, light=0.92)
+        with toy.moved(0, -3.3, 4.95):
+            neighbour(toy, CAT)
     for i, (x, z) in enumerate(((0, 0), (1.1, 0), (2.2, 0), (0.55, 0.9), (1.65, 0.9), (1.1, 1.8))):
         snowball(toy, (x - 5.2, -2.6, 0.5 + z), 0.62, 2)
 
