@@ -23,7 +23,7 @@ in float storey;
 #ifdef FADES
 #include "Parts/Canvas.glsl"
 #include "Parts/Dissolve.glsl"
-// With w at 1, what is beside the canvas is no further off.
+// With w at 1 a thing goes as a whole, by its own distance: none of it stays behind.
 uniform vec4 _NearFade = vec4(-2.0, -1.0, 0.0, 0.0);
 
 // From the eye to the thing's own place.
@@ -34,6 +34,15 @@ uniform vec4 _Seen = vec4(0.0);
 
 // Above 0 in a wide window: that has room for what is further to the hero's side than _NearFade.z.
 uniform float roomBeside = 0.0;
+
+// The lane behind the hero is kept free of whatever stands there, but not of what they run on.
+float hidingAsWhole()
+{
+    vec3 way = _Seen.xyz - eye;
+    vec3 fromHero = middle - way;
+    float lane = 1.0 - smoothstep(1.3, 1.6, abs(dot(fromHero, normalize(canvasRight))));
+    return dot(middle.xz, way.xz) < dot(way.xz, way.xz) - length(way.xz) * _Seen.w ? lane * smoothstep(-2.4, -2.0, fromHero.y) : 0.0;
+}
 
 // How much of this pixel stands between the eye and the hero, or over the lane behind them. What they run on is lower.
 float hiding()
@@ -50,12 +59,19 @@ float hiding()
 
 float presence()
 {
+    if (_NearFade.w > 0.0)
+    {
+        // Seen from the sky road, a lamp hides nobody.
+        float whole = max(smoothstep(_NearFade.x, _NearFade.y, length(middle.xz)), smoothstep(14.0, 14.5, -middle.y));
+        return _Seen.w > 0.0 && _NearFade.z > 0.0 ? min(whole, 1.0 - hidingAsWhole()) : whole;
+    }
+
     // In the next lane only what reaches up to the eye is in a wide window's way.
     float low = _NearFade.z > 0.0 ? smoothstep(1.2, 1.8, -sight.y) : 1.0;
 
     // What stands on the road goes evenly, or one would see the boards on its far side through those on the near one.
     vec2 away = _NearFade.z > 0.0 ? middle.xz : sight.xz;
-    float share = smoothstep(_NearFade.x, _NearFade.y, length(away) * mix(1.0, besideCanvas(sight), low * (1.0 - _NearFade.w)));
+    float share = smoothstep(_NearFade.x, _NearFade.y, length(away) * mix(1.0, besideCanvas(sight), low));
 
     // Seen from the sky road, what hangs over the streets hides nobody.
     share = max(share, smoothstep(7.5, 9.0, -sight.y));
