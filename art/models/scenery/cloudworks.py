@@ -9,6 +9,7 @@ from workshop.trimmings import cane, face
 from .arches import CLEAR, bow_path, rib, rib_lamps
 from .facade import cone_roof, door, open_hoop, porthole
 from .folk import BEAR, BUNNY, CAT, neighbour
+from .overhead import bow_pillars
 from .sky import BANK, HEAP, puffs
 
 BRASS = colour('E8A33A', 0.8)
@@ -165,6 +166,7 @@ def cog_gate(toy):
              paint.fade(paint.darker(STEEL, 0.2), paint.lighter(STEEL, 0.2), 0, 14), light=1)
     for i, (x, z) in enumerate(arc((CLEAR + 0.45, 4.95), 0, 180, 14)):
         toy.box((1.4, 3.3, 1.1), (x, 0, z + 7), (BRASS, COPPER)[i % 2], 0.16, turn=(0, x * 7, 0), light=0.92)
+    bow_pillars(toy, 2.6, paint.lighter(STEEL, 0.3))
     for name, x, z, size, turns in (('CogA', 0, 15.4, 3, 1), ('CogB', -4.9, 14.6, 2, -1), ('CogC', 4.9, 14.6, 2, -1)):
         with toy.part(name, (x, -1.8, z), spin('y', turns)):
             toy.drum(size, 0.6, (0, 0, 0), (BRASS, COPPER)[turns < 0], 18, turn=FACING, light=0.95)

@@ -36,6 +36,34 @@ def line_mast(toy):
     toy.ball(0.42, (0, 0, LINE_HEIGHT + 0.2), paint.GOLD, light=1)
 
 
+@toy_model('Scenery/PencilMast')
+def pencil_mast(toy):
+    """holds the end of a line: a long pencil"""
+    toy.turned([(0.36, -6), (0.36, LINE_HEIGHT - 1.2)], (0, 0, 0), paint.YELLOW, 6, faceted=True, light=0.92)
+    toy.turned([(0.36, -1.2), (0.14, -0.1)], (0, 0, LINE_HEIGHT), paint.PALE_WOOD, 6, light=1)
+    toy.turned([(0.15, -0.12), (0, 0.5)], (0, 0, LINE_HEIGHT), paint.BLUE, 6, light=1)
+
+
+@toy_model('Scenery/BeanMast')
+def bean_mast(toy):
+    """holds the end of a line: a beanstalk with a flower on top"""
+    toy.pipe([(0, 0, -6), (0, 0, 0), *((0.22 * (-1) ** i, 0, LINE_HEIGHT * (i + 0.5) / 5) for i in range(5)), (0, 0, LINE_HEIGHT)], 0.22, paint.GREEN, 6)
+    for i in range(6):
+        toy.ball((0.75, 0.3, 0.14), ((-1) ** i * 0.75, 0, 2 + i * LINE_HEIGHT / 7), paint.LEAF, 2, turn=(0, (-1) ** i * -24, 0), light=0.95)
+    for _, angle in around(5):
+        with toy.moved(0, 0, LINE_HEIGHT + 0.3, ry=angle):
+            toy.ball((0.3, 0.18, 0.42), (0, 0, 0.5), paint.PINK, 2, light=1)
+    toy.ball(0.34, (0, 0, LINE_HEIGHT + 0.3), paint.YELLOW, 2, light=1)
+
+
+@toy_model('Scenery/BeadMast')
+def bead_mast(toy):
+    """holds the end of a line: beads on a stick"""
+    toy.rod((0, 0, -6), (0, 0, LINE_HEIGHT), 0.16, paint.WHITE)
+    for i in range(7):
+        toy.ball((0.42, 0.42, 0.36), (0, 0, 0.4 + i * LINE_HEIGHT / 6.2), (paint.TEAL, paint.ORANGE, paint.PURPLE)[i % 3], 2, light=0.95)
+
+
 SHIRT = [(-0.5, 0), (-1, -0.35), (-0.8, -0.75), (-0.55, -0.6), (-0.55, -1.5), (0.55, -1.5), (0.55, -0.6), (0.8, -0.75),
          (1, -0.35), (0.5, 0)]
 TROUSERS = [(-0.5, 0), (-0.65, -1.7), (-0.12, -1.7), (0, -0.7), (0.12, -1.7), (0.65, -1.7), (0.5, 0)]
@@ -105,6 +133,13 @@ def arch_wall(toy, half, top, depth, wall, stones):
     for i, (x, z) in enumerate(arc((bow[0] + 0.45, bow[1] + 0.45), 0, 180, 14)):
         toy.box((1.45, depth + 0.5, 1.15), (x, 0, z + springing), stones[i % 2], 0.16, turn=(0, x * 7 + (x / 8) ** 5 * 34, 0),
                 light=0.9)
+    bow_pillars(toy, depth, paint.lighter(wall, 0.35))
+
+
+def bow_pillars(toy, depth, coat):
+    """What the lowest stones of a gate's bow rest on."""
+    for side in (-1, 1):
+        toy.box((1.5, depth + 0.4, 7.6), (side * (CLEAR + 0.5), 0, 2.7), coat, 0.16, light=0.92)
 
 
 @toy_model('Scenery/Gatehouse', reach=1.5)

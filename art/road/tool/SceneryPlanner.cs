@@ -30,6 +30,10 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
     /// <summary>The camera goes so far beside the road where that is kept free for it.</summary>
     private const float CameraRoom = 5;
 
+    /// <summary>So many metres before an onlooker, and so high, one looks at them.</summary>
+    private const float EyeHeight = 4.5f;
+    private static readonly float[] LooksFrom = [9, 18];
+
     private static readonly int[] Steps = [.. Enumerable.Range(0, 2 * FarthestStep + 1).Select(static i => i % 2 == 0 ? -i / 2 : (i + 1) / 2)];
 
     private readonly List<string> misplaced = [];
@@ -159,7 +163,7 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
         {
             float along = line.Along + step;
             var hanging = Build(line.Name, new(0, 0, along), 0, 1);
-            string mast = line.Row.Setting("ends")!;
+            string mast = face.Varied(line.Row.Setting("ends")!);
             var places = ((int[])[-1, 1]).Where(side => !IsHeld(side, along)).Select(side => new RoadSpot(side * LineEndsAside, 0, along)).ToArray();
             var masts = places.Select(place => Build(mast, place, 0, 1)).ToArray();
             if ((masts is [] || !hasNeighbour) && places.All(place => room.HasGroundFor(mast, place, 0, 1)) && masts.Append(hanging).All(room.HasRoomFor))
@@ -266,7 +270,8 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
 
             var build = Build(name, spot with { Up = stretch.FootingAt(aside, footing) + up }, turn, scale, lies);
             bool fits = isOnRoad
-                || (room.HasRoomFor(build) && (aside == 0 || line.Setting("up") is not null || room.HasGroundFor(name, spot, turn, scale)));
+                || (room.HasRoomFor(build) && (aside == 0 || line.Setting("up") is not null || room.HasGroundFor(name, spot, turn, scale))
+                    && room.IsInSight(build, [.. LooksFrom.Select(before => road.PoseAt(new(0, EyeHeight, MathF.Max(0, spot.Along - before))).Position)]));
             if (!fits && !force)
             {
                 continue;

@@ -13,6 +13,10 @@ public sealed class SceneryRoom(Kit kit, List<Stretch> stretches, bool isFlooded
     /// <summary>A cloud that lies on the ground is no higher.</summary>
     private const float CloudLies = 1.5f;
 
+    /// <summary>Where an onlooker's face is, and how far before it something may hide it.</summary>
+    private const float FaceHeight = 1.5f;
+    private const float Foreground = 9;
+
     private readonly List<Standing> standing = [];
 
     public void Add(BuildInfoData build) => standing.Add(new(build));
@@ -27,6 +31,19 @@ public sealed class SceneryRoom(Kit kit, List<Stretch> stretches, bool isFlooded
     /// <summary>Whether the same animal cheers a few steps away.</summary>
     public bool HasTwinAt(string name, Vector3 place) =>
         Is(name, "folk") && standing.Exists(other => other.Name == name && Vector3.Distance(other.Place, place) < TwinDistance);
+
+    /// <summary>Whether somebody on the road sees the face of this onlooker. Other things may be hidden.</summary>
+    public bool IsInSight(BuildInfoData build, Vector3[] eyes)
+    {
+        if (!Is(build.buildName!, "folk"))
+        {
+            return true;
+        }
+        var face = build.localPosition + Vector3.UnitY * FaceHeight;
+        var close = standing.FindAll(other => other.IsWithin(face, Foreground));
+        return Array.TrueForAll(eyes, eye => !Enumerable.Range(2, (int)(Foreground / Solid.Grain))
+            .Select(step => face + Vector3.Normalize(eye - face) * (step * Solid.Grain)).Any(place => close.Exists(other => other.Holds(place))));
+    }
 
     /// <summary>Whether one of two things is an onlooker without room, or a stand with something tall before it.</summary>
     private bool AreInTheWay(Standing onlooker, Standing other) =>

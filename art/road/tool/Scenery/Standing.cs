@@ -70,6 +70,8 @@ public sealed class Standing
         return inside > all * MostInside || lowInside > low * MostInsideBelow || StandsOn(other) || other.StandsOn(this);
     }
 
+    public bool IsWithin(Vector3 place, float distance) => box.Grown(distance).Contains(place);
+
     public bool IsCloseTo(Standing other) => box.Grown(1).Overlaps(other.box);
 
     /// <summary>Whether something takes the room that this onlooker needs to cheer.</summary>
