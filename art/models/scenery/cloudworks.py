@@ -127,7 +127,7 @@ def cloud_machine(toy):
 def wind_fan(toy, blade):
     """a propeller on a mast, as tall as a house"""
     footing_cloud(toy, 2.4)
-    cane(toy, (0, 0, 0), 0.85, 14, (paint.WHITE, blade), 2, 10)
+    toy.turned([(1.15, 0), (0.65, 14)], (0, 0, 0), paint.fade(STEEL, paint.WHITE, 1, 11), 10, light=0.92)
     toy.ball((1.3, 2.4, 1.3), (0, 0.6, 14.6), BRASS, 4, 2.6, light=0.9)
     toy.hoop(6.2, 0.28, (0, -1.6, 14.6), paint.WHITE, 28, 5, turn=FACING, light=0.95)
     with toy.part('Blades', (0, -1.7, 14.6), spin('y')):

@@ -103,7 +103,7 @@ def hedge(toy):
 def flower_bed(toy):
     """a round bed of giant tulips"""
     toy.drum(2, 0.7, (0, 0, 0.05), paint.STONE, 14, 0.12)
-    toy.ball((1.75, 1.75, 0.4), (0, 0, 0.4), paint.GREEN, 3)
+    toy.ball((1.75, 1.75, 0.6), (0, 0, 0.15), paint.GREEN, 3)
     for i in range(9):
         reach, height = 0.5 * i ** 0.5, 1.9 - i * 0.09
         x, y = reach * cos(i * 2.4), reach * sin(i * 2.4)

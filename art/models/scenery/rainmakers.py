@@ -4,7 +4,7 @@ from math import cos, radians, sin
 from kit import blob, colour
 from workshop import around, toy_model
 from workshop import palette as paint
-from workshop.trimmings import cane, face
+from workshop.trimmings import face
 
 from .cloudworks import BRASS, footing_cloud
 
@@ -31,7 +31,7 @@ def umbrellas(toy, deep, pale, handle):
     """a family of umbrellas as tall as a house, which catches the rain"""
     deep, pale = colour(deep, 0.5), colour(pale, 0.4)
     footing_cloud(toy, 2.6)
-    cane(toy, (0, 0, -0.4), 0.5, 17, (paint.WHITE, handle), 1.7)
+    toy.turned([(0.5, -0.4), (0.42, 16.6)], (0, 0, 0), paint.fade(paint.lighter(handle, 0.3), paint.WHITE, 2, 13), 8, light=0.92)
     umbrella(toy, (0, 0, 13.6), 6.9, (deep, pale), 8)
     for x, y, height, size, cloth in ((-4.6, -2, 7.6, 3.5, (pale, handle)), (4.5, -2.6, 5, 2.9, (deep, handle))):
         toy.rod((x * 0.55, y * 0.4, 0), (x, y, height + 1.6), 0.24, paint.WHITE)

@@ -4,7 +4,7 @@ from math import cos, radians, sin
 from kit import colour, star
 from workshop import FACING, arc, around, rectangle, shuttle, spin, spread, swing, toy_model
 from workshop import palette as paint
-from workshop.trimmings import bead_eyes, cane, face
+from workshop.trimmings import bead_eyes, face
 
 from .arches import CLEAR, bow_path, rib
 from .facade import archway
@@ -131,7 +131,7 @@ def ski_lift(toy):
     top = 17
     for side in (-1, 1):
         with toy.moved(side * (CLEAR + 2.4)):
-            cane(toy, (0, 0, -0.5), 0.85, top + 0.5, (paint.RED, paint.WHITE), 2.5)
+            toy.turned([(1, -0.5), (0.7, top)], (0, 0, 0), paint.fade(paint.TEAL, ICE, 1, top), 10, light=0.92)
             toy.box((1.4, 6.4, 0.7), (0, 0, top), paint.RED, 0.2, light=0.95)
             for y in (-2.6, 2.6):
                 toy.drum(0.8, 0.5, (0, y, top + 0.6), paint.YELLOW, 12, turn=FACING, light=0.95)
