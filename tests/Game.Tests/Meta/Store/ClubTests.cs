@@ -36,7 +36,7 @@ public class ClubTests : HubTest
         Play("press Shop; wait 0.5; press VipClub; wait 1; press Collect; wait 1; key Escape; wait 0.5; key Escape; wait 0.5");
         Assert.Equal(coins + 300, Coins);
 
-        Play("press Start; until GameRunPanel; wait 4");
+        Play("wait 3; press Start; until GameRunPanel; wait 4");
         Hero.character.healthy.SetDead(default);
         Play("press Gift; wait 3");
         Assert.Equal((true, false), (Master.IsGameRun, Profile.vipcanTodayResurrec));

@@ -103,7 +103,7 @@ public class DoorTests : HubTest
 
     [Theory]
     [InlineData("press Unlock")]
-    [InlineData("press Upgrades; wait 0.5; press Select")]
+    [InlineData("press Upgrades; wait 0.5; press Next; wait 0.5; press Select")]
     public void TheWayFromAHeroInPiecesToTheRivalEndsInALevelWithNothingOverIt(string way)
     {
         OpenHub(hero: Luma);
