@@ -60,9 +60,8 @@ public class HubDoorTests : HubTest
         Hub.Buttons.Redraw();
         var (look, place) = (LookOf("Play"), Find("Play").Position);
         Play("press Play; wait 0.5");
-        Assert.Equal((true, false), (CanPress("Race"), CanPress("Duels")));
+        Assert.Equal(("Race", false), (LastPressed.Owner.Name, CanPress("Duels")));
 
-        Play("key Escape; wait 0.5");
         Unfolding.ShowAll();
         Hub.Buttons.Redraw();
         Assert.Equal((look, place), (LookOf("Play"), Find("Play").Position));

@@ -2,7 +2,7 @@ namespace Tumbleway.Game;
 
 /// <summary>
 /// A place round the hero. It is made for one door, or for a tray: a small sheet with several, which the button of the place opens. That button
-/// looks the same from the first door on, so that a child finds it where it was.
+/// looks the same from the first door on, so that a child finds it where it was, and as long as there is only one, it leads through it.
 /// </summary>
 public sealed class HubSeat : Component
 {
@@ -37,6 +37,9 @@ public sealed class HubSeat : Component
 
     /// <summary>What stands in the place: the button of its tray, or its one door.</summary>
     private SceneObject? Button => TrayButton ?? OpenDoors.FirstOrDefault()?.Owner;
+
+    /// <summary>A sheet with a single button would be a press for nothing.</summary>
+    private HubDoor? OnlyDoor => OpenDoors.ToList() is [var only] ? only : null;
 
     private SceneObject TraySheet => Tray!.Child("Panel")!;
 
@@ -85,12 +88,9 @@ public sealed class HubSeat : Component
                 door.Owner.SiblingIndex = index;
                 var button = door.Owner.Require<Button>();
                 button.IsMain = door == first;
-                var toll = door.HadNews ? Toll.Gift : door.ShowsFilm ? Toll.Wish : Toll.Free;
-                if (button.Toll != toll)
-                {
-                    button.Tell(toll);
-                }
+                Tell(button, door);
             }
+            Tell(TrayButton.Require<Button>(), OnlyDoor);
 
             // What was taken from an open tray may have been the last thing in it.
             Tray!.Active &= TrayButton.Active;
@@ -117,6 +117,12 @@ public sealed class HubSeat : Component
 
     public void OnClickTray()
     {
+        if (OnlyDoor is { } door)
+        {
+            door.Owner.Require<Button>().Press();
+            return;
+        }
+
         // It went when there was nothing to wish for.
         TraySheet.Child("Wish")?.Active = true;
         Tray!.Active = true;
@@ -124,6 +130,16 @@ public sealed class HubSeat : Component
         UIManager.instance.Tips.EndNews();
         UIMain.instance!.Guide.NoteGiftsSeen();
         UIMain.instance.Guide.OnRefreshTutorial();
+    }
+
+    /// <param name="door">Null for a button that only opens the tray.</param>
+    private static void Tell(Button button, HubDoor? door)
+    {
+        var toll = door is null ? Toll.Free : door.HadNews ? Toll.Gift : door.ShowsFilm ? Toll.Wish : Toll.Free;
+        if (button.Toll != toll)
+        {
+            button.Tell(toll);
+        }
     }
 
     private static void PlayArrival() => MusicManager.PlayVaried("pop");
