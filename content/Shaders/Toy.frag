@@ -38,7 +38,7 @@ uniform float roomBeside = 0.0;
 // The lane behind the hero is kept free of whatever stands there, but not of what they run on.
 float hidingAsWhole()
 {
-    vec3 way = _Seen.xyz - eye;
+    vec3 way = _Seen.xyz - (position - sight);
     vec3 fromHero = middle - way;
     float lane = 1.0 - smoothstep(1.3, 1.6, abs(dot(fromHero, normalize(canvasRight))));
     return dot(middle.xz, way.xz) < dot(way.xz, way.xz) - length(way.xz) * _Seen.w ? lane * smoothstep(-2.4, -2.0, fromHero.y) : 0.0;
