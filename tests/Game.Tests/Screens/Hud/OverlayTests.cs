@@ -357,6 +357,37 @@ public class OverlayTests : HudTest
         Assert.Null(lessons.cur);
     }
 
+    [Fact]
+    public void ATapOnTheLessonsArrowShowsTheDragAndTheHeroWaitsForIt()
+    {
+        StartRun(asNewPlayer: true);
+        var lessons = UIManager.instance.GetPanel(PanelNames.TutorialPanel)!.Require<TutorialUI>();
+        TutorialManager.instance!.ShowTutorial(Gesture.Right, null);
+        Play("wait 0.5; tap 565 890; wait 0.2");
+        var hint = lessons.rightPanel;
+        Assert.Equal((hint, "LessonDrag"), (lessons.cur, hint.Require<LateHint>().Words.Text));
+        Assert.True(hint.Child("Light")!.LocalScale.X > 1);
+
+        Play("swipe Right; wait 0.2");
+        Assert.Null(lessons.cur);
+    }
+
+    [Fact]
+    public void WhoOnlyTapsOnTheRoadIsShownTheDragUntilTheyHaveDragged()
+    {
+        StartEmptyRun();
+        var lessons = UIManager.instance.GetPanel(PanelNames.TutorialPanel)!.Require<TutorialUI>();
+        const string taps = "tap 500 700; wait 0.4; tap 500 700; wait 0.4; tap 500 700; wait 0.2";
+        Play(taps);
+        Assert.Equal(lessons.rightPanel, lessons.cur);
+
+        Play("wait 4");
+        Assert.Null(lessons.cur);
+
+        Play("swipe Left; wait 0.5;" + taps);
+        Assert.Null(lessons.cur);
+    }
+
     [Theory]
     [InlineData("press Sweep")]
     [InlineData("press Press")]

@@ -184,27 +184,29 @@ public sealed class TutorialManager : OnlyOne<TutorialManager>
 
     public void EndTutorSlideUI() => Settings.SetInt(SlideScreenKey, 1);
 
+    /// <summary>The sound of the gesture's move.</summary>
+    public static void Sound(Gesture gesture)
+    {
+        Action<MusicManager>? play = gesture switch
+        {
+            Gesture.Up => static music => music.PlayerScrollUp(),
+            Gesture.Down => static music => music.PlayerScrollDown(),
+            Gesture.Left => static music => music.PlayerScrollLeft(),
+            Gesture.Right => static music => music.PlayerScrollRight(),
+            _ => null,
+        };
+        if (MusicManager.instance is { } music)
+        {
+            play?.Invoke(music);
+        }
+    }
+
     private static void Announce(Gesture gesture)
     {
-        var music = MusicManager.instance;
-        switch (gesture)
+        Sound(gesture);
+        if (gesture is Gesture.Up or Gesture.Down or Gesture.Left or Gesture.Right)
         {
-            case Gesture.Up:
-                music?.PlayerScrollUp();
-                DataController.SendGuideLog(20009);
-                break;
-            case Gesture.Down:
-                music?.PlayerScrollDown();
-                DataController.SendGuideLog(20010);
-                break;
-            case Gesture.Left:
-                music?.PlayerScrollLeft();
-                DataController.SendGuideLog(20011);
-                break;
-            case Gesture.Right:
-                music?.PlayerScrollRight();
-                DataController.SendGuideLog(20012);
-                break;
+            DataController.SendGuideLog(gesture switch { Gesture.Up => 20009, Gesture.Down => 20010, Gesture.Left => 20011, _ => 20012 });
         }
     }
 }

@@ -114,14 +114,13 @@ public sealed class TutorialUI : AutoFitLanguage, IPreviewed
 
     void IPreviewed.Preview() => Show(Gesture.Left);
 
-    /// <summary>Whoever taps an arrow, and doesn't swipe along it, means the same.</summary>
+    /// <summary>A tap steers nobody, as on the road: whoever tries one sees the drag large.</summary>
     protected override void Step()
     {
-        if (Input.WasPointerReleased && ArrowOf(cur) is { } direction && PlayerControl.Instance is { currentSwipe: { } tap } hero
-            && hero.AnalyzeSwipe(tap with { end = Input.PointerPosition }) == SwipeDir.Middle
-            && cur!.Child("Light")!.Layout().CanvasBounds.Contains(PointerRouter.Position))
+        if (DragReminder.WasRoadTapped && GestureOf(cur) is { } gesture)
         {
-            hero.HandleSwipe(direction);
+            cur!.Require<LateHint>().Insist();
+            TutorialManager.Sound(gesture);
         }
     }
 
@@ -133,12 +132,12 @@ public sealed class TutorialUI : AutoFitLanguage, IPreviewed
         EndCheer();
     }
 
-    private SwipeDir? ArrowOf(SceneObject? hint) =>
+    private Gesture? GestureOf(SceneObject? hint) =>
         hint is null ? null
-        : hint == leftPanel ? SwipeDir.Left
-        : hint == rightPanel ? SwipeDir.Right
-        : hint == upPanel || hint == StandPanel ? SwipeDir.Up
-        : hint == downPanel || hint == DrivePanel ? SwipeDir.Down
+        : hint == leftPanel ? Gesture.Left
+        : hint == rightPanel ? Gesture.Right
+        : hint == upPanel || hint == StandPanel || hint == letGoPanel ? Gesture.Up
+        : hint == downPanel || hint == DrivePanel || hint == pullPanel ? Gesture.Down
         : null;
 
     private void Add(SceneObject hint) => (cur, hint.Active) = (hint, true);
