@@ -10,7 +10,7 @@ public class TicklishTests : GameTest
     [InlineData("SevenDayReward", "Panel/Day3", false)]
     [InlineData("DailyAdReward", "Panel/Day3", false)]
     [InlineData("UIResurrection", "Panel/Heart", false)]
-    [InlineData("UIUnlocked", "Won/Prize", true)]
+    [InlineData("UIUnlocked", "Won/Prize", false)]
     [InlineData("UILuckyWheel", "Behind/Dial", false)]
     [InlineData("SuperGiftPanel", "Panel/Gift", false)]
     public void APictureTakesTheFreeWayThatBelongsToItAndJokesWhereThatCosts(string panel, string picture, bool leadsOn)
