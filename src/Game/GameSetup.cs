@@ -83,6 +83,7 @@ public static class GameSetup
         Tapping.StakeOf = static target => target switch
         {
             Button button when !KeyChoices.IsFree(button) => new((int)button.Toll, button.Purpose, button),
+            Button { Toll: Toll.Run } button when button.Owner.GetInParents<UIMain>() is null => new((int)Toll.Run, button.Purpose, button),
             Button { Toll: Toll.Run, SeenFrom: var time } when time > Clock.RealTime => new((int)Toll.Run, WakesAt: time),
             CloseBeside { IsWayOut: true } => new((int)Toll.Exit),
             _ => null,

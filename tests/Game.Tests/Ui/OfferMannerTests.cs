@@ -224,6 +224,28 @@ public class OfferMannerTests : GameTest
     }
 
     [Fact]
+    public void ARunThatLeavesACardSleepsUnderAFingerThatTapsOn()
+    {
+        StartServices();
+        UIShortfall.Show(Shortfall.Diamonds, 70);
+        Run(1);
+        var place = UIShortfall.instance!.Run.Layout.CanvasBounds.Centre;
+        UIShortfall.instance.OnClose();
+        PointerRouter.Tap(place);
+        UIShortfall.Show(Shortfall.Diamonds, 70);
+        Run(1);
+        for (var taps = 0; taps < 6; taps++)
+        {
+            Assert.True(UIShortfall.instance.Owner.Active);
+            PointerRouter.Tap(place);
+            Run(1);
+        }
+        Run(Tapping.SecondsOfRest);
+        PointerRouter.Tap(place);
+        Assert.False(UIShortfall.instance.Owner.Active);
+    }
+
+    [Fact]
     public void APressBesideACardClosesIt()
     {
         OpenAlone("UI/SuperGiftPanel");
