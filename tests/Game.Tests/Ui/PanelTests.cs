@@ -153,6 +153,21 @@ public class PanelTests : GameTest
         Assert.Empty(tips);
     }
 
+    /// <summary>Or a chest would open over the run that has just begun.</summary>
+    [Fact]
+    public void NewsThatLeaveLeadNowhere()
+    {
+        StartServices();
+        var pressed = 0;
+        Panels.Tips.ShowNews("Look!", "gift", () => pressed++);
+        Run(1);
+        var news = Panels.Tips.Owner.Children[0].Require<Button>();
+        news.Press();
+        Panels.Tips.EndNews();
+        news.Press();
+        Assert.Equal(1, pressed);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

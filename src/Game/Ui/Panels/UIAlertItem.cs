@@ -118,7 +118,14 @@ public sealed class UIAlertItem : Component, IPreviewed
     {
         Owner.GetOrAdd<TouchArea>();
         var button = Owner.GetOrAdd<Button>();
-        button.Clicked.Add(pressed);
+        button.Clicked.Add(() =>
+        {
+            // Whoever is off to the road taps no door open behind them.
+            if (!IsLeaving)
+            {
+                pressed();
+            }
+        });
         button.Tell(Toll.Touch);
     }
 
