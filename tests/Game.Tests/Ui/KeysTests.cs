@@ -68,8 +68,8 @@ public class KeysTests : HubTest
             List<KeySpot> reached = [start];
             for (var i = 0; i < reached.Count; i++)
             {
-                reached.AddRange(KeyMap.Arrows.Select(arrow => KeyMap.Follow(reached[i], spots, arrow, default).Next).OfType<Button>()
-                    .Select(next => KeySpot.Find(next, spots)!.Value).Distinct().Except(reached).ToList());
+                reached.AddRange(KeyMap.Arrows.Select(arrow => KeyMap.Follow(reached[i], spots, arrow, default).Next).OfType<KeySpot>()
+                    .Distinct().Except(reached).ToList());
             }
             return reached;
         }
@@ -77,7 +77,7 @@ public class KeysTests : HubTest
         static bool LiesBetween(KeySpot spot, KeySpot from, KeySpot next, Vector2 arrow)
         {
             var way = from.Bounds.Centre - next.Bounds.Centre;
-            return spot != from && spot != next && spot.Bounds.Contains(from.Bounds.Centre - Vector2.Dot(way, arrow) * arrow / 2)
+            return spot != from && spot != next && !(spot.IsTurned && arrow.X != 0) && spot.Bounds.Contains(from.Bounds.Centre - Vector2.Dot(way, arrow) * arrow / 2)
                 && !spot.Bounds.Overlaps(from.Bounds) && !spot.Bounds.Overlaps(next.Bounds);
         }
     }
@@ -153,6 +153,27 @@ public class KeysTests : HubTest
         Assert.False(Keys.Enter.Owner.Active);
         Play("key Up");
         Assert.EndsWith("Shield/Buy", Keys.Focus!.Owner.Path);
+    }
+
+    /// <summary>Whoever goes on pressing Enter behind a purchase neither leaves the screen nor starts a race.</summary>
+    [Fact]
+    public void EnterStaysAtTheBoardThatWasUpgraded()
+    {
+        OpenHub();
+        GameDataManager.SetGameMode((int)GameModel.Race);
+        Give(ItemID.Coin, 5000);
+        ItemManager.instance.AddItem(SkateBoardManager.LvUpMaterial, 3);
+        UISkateboardUpgrade.Show();
+        Play("key Z; wait 3");
+        GoByKeys("Buy");
+        var coins = Coins;
+        Play("wait 1; key Enter; wait 2");
+        Assert.True(Coins < coins);
+        for (var press = 0; press < 8; press++)
+        {
+            Play("key Enter; wait 1");
+            Assert.Equal((UISkateboardUpgrade.c_name, "Buy"), (TopPanel, Keys.Focus?.Owner.Name));
+        }
     }
 
     [Fact]
@@ -232,39 +253,50 @@ public class KeysTests : HubTest
         Assert.Equal((UIMain.c_name, "Settings"), (TopPanel, Keys.Focus?.Owner.Name));
     }
 
-    /// <summary>At the hero's name the frame lies round Start alone, and the arrows are written beside the name.</summary>
-    [Fact]
-    public void AtTheNameTheFrameLiesRoundStart()
+    /// <summary>The same frame promises the same, wherever one has come from.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void FromStartEachArrowAlwaysLeadsToTheSamePlace(bool isWide)
     {
+        Device.SightWidth = isWide ? WideSight : Device.SightWidth;
         OpenHub();
         TakeTodaysGift();
-        Run(5);
-        GoByKeys("Start");
-        Run(1);
-        var frame = Keys.Frame.Picture.Layout.Size;
-        Assert.False(Keys.TurnsOn.Owner.Active);
-        Play("key Up; wait 1");
-        Assert.Equal((Toll.Next, true, true), (Keys.Focus!.Toll, Keys.TurnsBack.Owner.Active, Keys.TurnsOn.Owner.Active || Keys.Arrows.Owner.Active));
-        Assert.InRange(Vector2.Distance(frame, Keys.Frame.Picture.Layout.Size), 0, 3);
+        Play("key Z; wait 2");
+        var spots = KeySpot.All();
+        var start = spots.Find(static spot => spot.Button.Owner.Name == "Start");
+        Assert.Equal(["Next", "Upgrades", "Map"], new[] { Vector2.UnitY, -Vector2.UnitX, Vector2.UnitX }.Select(arrow => Leads(start, arrow)));
+        foreach (var arrow in KeyMap.Arrows)
+        {
+            foreach (var from in spots.FindAll(from => Leads(from, arrow) == "Start"))
+            {
+                Assert.Equal(from.Button.Owner.Name, Leads(start, -arrow));
+            }
+        }
+
+        string? Leads(KeySpot from, Vector2 arrow) => KeyMap.Follow(from, spots, arrow, default).Next?.Button.Owner.Name;
     }
 
-    /// <summary>Only who has come to the name from above or below turns the heroes.</summary>
+    /// <summary>Only up and down lead to the name, which left and right then turn, and Enter runs with the hero whom one sees.</summary>
     [Fact]
-    public void ArrowsThatPassByTurnNoHero()
+    public void TheHeroesAreTurnedAtTheirNameAlone()
     {
         Device.SightWidth = WideSight;
         OpenHub();
         TakeTodaysGift();
+        RunUntil(static () => !UIManager.instance.Prizes.IsShown);
         var name = World.First<UIMain>()!.Owner.Child("Controls/Carousel/NameBoard")!.GetInChildren<Label>()!;
         var hero = name.ShownText;
-        GoByKeys("Gear");
-        Play("key Right; wait 0.3");
-        Assert.Equal(Toll.Next, Keys.Focus?.Toll);
-        Play("key Right; wait 0.3; key Right; wait 0.3");
-        Assert.Equal(hero, name.ShownText);
         GoByKeys("Start");
-        Play("key Up; wait 0.3; key Right; wait 0.3");
+        Play("key Right; wait 0.3; key Left; wait 0.3; key Left; wait 0.3; key Right; wait 0.3");
+        Assert.Equal(("Start", hero), (Keys.Focus?.Owner.Name, name.ShownText));
+        Play("key Up; wait 1");
+        Assert.Equal((Toll.Next, "Start"), (Keys.Focus?.Toll, Tapping.Aim?.Owner.Name));
+        Assert.Equal(2, new[] { Keys.Arrows, Keys.TurnsBack, Keys.TurnsOn }.Count(static sign => sign.Owner.Active));
+        Play("key Right; wait 0.3");
         Assert.NotEqual(hero, name.ShownText);
+        Play("key Left; wait 0.3; key Down; wait 0.3");
+        Assert.Equal(("Start", hero), (Keys.Focus?.Owner.Name, name.ShownText));
     }
 
     [Fact]
@@ -333,6 +365,7 @@ public class KeysTests : HubTest
     {
         OpenHub();
         TakeTodaysGift();
+        RunUntil(static () => !UIManager.instance.Prizes.IsShown);
         GoByKeys(door);
         foreach (var open in new[] { "key Enter", $"press {door}" })
         {

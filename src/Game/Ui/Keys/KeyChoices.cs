@@ -6,17 +6,16 @@ namespace Tumbleway.Game;
 /// </summary>
 internal static class KeyChoices
 {
+    /// <summary>A question of which no free answer is better.</summary>
+    private const int Asked = 3;
+
     /// <summary>What leads on comes before it.</summary>
-    private const int Paged = 4;
+    private const int Paged = 5;
 
     /// <summary>Of several gifts the one at which a hand points comes first.</summary>
-    /// <returns>Null while a question is open of which no answer is better.</returns>
+    /// <returns>Null while it is a question: the player chooses one of its answers.</returns>
     public static KeySpot? First(List<KeySpot> spots)
     {
-        if (spots.Exists(static spot => IsAnswer(spot.Button)))
-        {
-            return null;
-        }
         if (PointingHand.Among([.. spots.Select(static spot => spot.Button).Where(static button => button.Toll == Toll.Gift)]) is (_, var shown))
         {
             return KeySpot.Find(shown, spots);
@@ -30,7 +29,7 @@ internal static class KeyChoices
                 (first, best) = (spot, (rank, -SizeOf(spot.Button)));
             }
         }
-        return first ?? (spots is [{ Button: var only }] && IsFree(only) ? spots[0] : null);
+        return best.Rank == Asked ? null : first ?? (spots is [{ Button: var only }] && IsFree(only) ? spots[0] : null);
     }
 
     /// <summary>What most players press next. Null where nothing free leads on.</summary>
@@ -43,32 +42,40 @@ internal static class KeyChoices
     /// <summary>What the screen is about, if that is free.</summary>
     public static Button? Main(List<KeySpot> spots) => spots.Find(static spot => spot.Button.IsMain && IsFree(spot.Button)).Button;
 
+    /// <summary>What is too dear takes nothing either, but isn't free.</summary>
+    public static bool Costs(Button button) => !IsFree(button) && button.Toll != Toll.TooMuch;
+
     /// <summary>A press takes nothing.</summary>
     public static bool IsFree(Button button) => !button.UsesUp && button.Toll is not (Toll.Price or Toll.TooMuch or Toll.Film);
 
     public static bool LeadsOn(Button button) => button.Toll is Toll.On or Toll.Run or Toll.No;
 
-    public static bool IsAnswer(Button button) => button.Toll == Toll.Answer;
+    /// <summary>From the left to the right, or else from below to above.</summary>
+    public static List<Button> Answers(List<KeySpot> spots) =>
+    [
+        .. spots.Select(static spot => spot.Button).Where(static button => button.IsAnswer)
+            .OrderBy(static button => MathF.Round(button.Layout.CanvasBounds.Centre.X))
+            .ThenBy(static button => button.Layout.CanvasBounds.Centre.Y),
+    ];
 
-    /// <summary>To the left and below lies the lesser one, to the right and above the greater.</summary>
-    public static Button? AnswerTowards(List<KeySpot> spots, Vector2 direction) => spots
-        .Select(static spot => spot.Button)
-        .Where(IsAnswer)
-        .MaxBy(button => button.Layout.CanvasBounds.Centre.X * (direction.X + direction.Y));
+    /// <summary>To the left and below lies the first one, to the right and above the last.</summary>
+    public static Button? AnswerTowards(List<KeySpot> spots, Vector2 direction) =>
+        Answers(spots) is [var first, .. var rest] ? direction.X + direction.Y > 0 ? rest.LastOrDefault(first) : first : null;
 
     public static float SizeOf(Button button) => button.Layout.Width * button.Layout.Height;
 
     /// <summary>The smallest comes first, and of several the largest button; null for what only the player can choose.</summary>
     private static int? RankOf(KeySpot spot) => spot switch
     {
+        { Button: { Toll: Toll.Gift, UsesUp: false } } => 0,
+        { Button.IsAnswer: true } => Asked,
         { Button: var button } when !IsFree(button) => null,
-        { Button.Toll: Toll.Gift } => 0,
         { Button.IsMain: true } => 1,
         { Button.Toll: Toll.On } => 2,
-        { Button.Toll: Toll.No } => 3,
+        { Button.Toll: Toll.No } => 4,
         { IsTurned: true } => Paged,
-        { Button.Toll: Toll.Free or Toll.Next or Toll.Previous } => 5,
-        { Button.Toll: Toll.Exit } => 6,
+        { Button.Toll: Toll.Free or Toll.Next or Toll.Previous } => 6,
+        { Button.Toll: Toll.Exit } => 7,
         _ => null,
     };
 }

@@ -67,15 +67,24 @@ public sealed class KeyFrame : Component
         return new(place.Min with { X = MathF.Max(place.Min.X, -edge) }, place.Max with { X = MathF.Min(place.Max.X, edge) });
     }
 
-    /// <summary>A small picture has its name below, and what a press costs hangs on a button's corner.</summary>
+    /// <summary>A small picture has its name below, and what a price brings hangs over its edge.</summary>
     private static Rect WithWords(Button button)
     {
-        var place = button.Layout.CanvasBounds;
+        var bounds = button.Layout.CanvasBounds;
+        var place = bounds;
         foreach (var part in button.Owner.Children)
         {
             if (part.Active && part.Get<Label>() is { ShownText: not "" } words)
             {
-                place = place.With(words.Layout.CanvasBounds);
+                place = place.With(words.InkBounds.Grown(Stroke));
+            }
+        }
+        foreach (var badge in button.Owner.Parent?.Children ?? [])
+        {
+            if (badge.Active && badge != button.Owner && badge.Get<Button>() is null && badge.GetInChildren<Label>() is not null
+                && badge.Layout().CanvasBounds is var edge && edge.Width < bounds.Width && edge.Height < bounds.Height && edge.Overlaps(bounds))
+            {
+                place = place.With(edge);
             }
         }
         return place;

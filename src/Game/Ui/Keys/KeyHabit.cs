@@ -6,18 +6,34 @@ internal sealed class KeyHabit
     /// <summary>Who hasn't touched anything for so long wonders how to begin.</summary>
     private const float SecondsToWonder = 3;
 
+    private const string TurnedKey = "KeysHaveTurned";
+
     private bool hasPressedKeys;
     private float secondsOfRest;
 
     /// <summary>The player is glad to read which key does what.</summary>
     public bool IsCurious => hasPressedKeys || secondsOfRest >= SecondsToWonder;
 
+    /// <summary>The player has found out that left and right turn heroes and pages.</summary>
+    public static bool HasTurned => PlayerUtils.GetBool(TurnedKey);
+
+    /// <summary>A key was pressed a moment ago.</summary>
+    public bool IsBusy => hasPressedKeys && secondsOfRest < SecondsToWonder;
+
+    public static void NoteTurn()
+    {
+        if (!HasTurned)
+        {
+            PlayerUtils.Save(TurnedKey, true);
+        }
+    }
+
     public bool Note(bool wasInUse)
     {
         hasPressedKeys |= Input.WasAnyPressed;
         var isInUse = Input.WasAnyPressed
             || (wasInUse && !Input.WasPointerPressed && (hasPressedKeys || Input.PointerDelta == Vector2.Zero));
-        secondsOfRest = isInUse ? secondsOfRest + Clock.StepLength : 0;
+        secondsOfRest = isInUse && !Input.WasAnyPressed ? secondsOfRest + Clock.StepLength : 0;
         return isInUse;
     }
 }

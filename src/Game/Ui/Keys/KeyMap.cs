@@ -14,25 +14,27 @@ internal static class KeyMap
 
     public static readonly Vector2[] Arrows = [Vector2.UnitY, -Vector2.UnitY, -Vector2.UnitX, Vector2.UnitX];
 
-    /// <summary>
-    /// What an arrow does: it turns the page where the keys stand, or leads to what lies there. Where nothing lies on either side, left and
-    /// right turn the only thing on the screen that can be turned.
-    /// </summary>
+    /// <summary>What an arrow does: it presses one of the two arrows beside what can be turned, or leads to what lies there.</summary>
     /// <returns>One of the two, or none.</returns>
-    public static (Button? Turned, Button? Next) Follow(KeySpot from, List<KeySpot> spots, Vector2 arrow, KeyStep latest)
-    {
-        // Who has come from the side goes on to the side, and turns nothing on the way.
-        var isPassing = latest.To == from.Button && latest.Arrow.X != 0;
-        var turned = arrow.X == 0 ? null : !from.IsTurned ? TurnedFromAfar(from, spots, latest) : isPassing ? null : from;
-        return turned is { } pages ? (arrow.X > 0 ? pages.Button : pages.Previous, null) : (null, Next(from, spots, arrow, latest)?.Button);
-    }
+    public static (Button? Turned, KeySpot? Next) Follow(KeySpot from, List<KeySpot> spots, Vector2 arrow, KeyStep latest) =>
+        arrow.X != 0 && TurnedFrom(from, spots) is { } pages
+            ? (arrow.X > 0 ? pages.Button : pages.Previous, null)
+            : (null, Neighbour(from, spots, arrow, latest));
+
+    /// <summary>What left and right turn: the place itself, or where nothing lies on either side of it, the only such place on the screen.</summary>
+    public static KeySpot? TurnedFrom(KeySpot from, List<KeySpot> spots) =>
+        from.IsTurned ? from
+        : spots.FindAll(static spot => spot.IsTurned) is [var pages]
+            && Neighbour(from, spots, Vector2.UnitX, default) is null && Neighbour(from, spots, -Vector2.UnitX, default) is null ? pages
+        : null;
 
     /// <summary>The arrow that turns or leads to a button from here, if one does.</summary>
     public static Vector2? ArrowTo(Button button, KeySpot from, List<KeySpot> spots, KeyStep latest)
     {
         foreach (var arrow in Arrows)
         {
-            if (Follow(from, spots, arrow, latest) is var (turned, next) && (turned ?? next) == button)
+            var (turned, next) = Follow(from, spots, arrow, latest);
+            if (turned == button || next?.Button == button || (next is { Previous: { } previous } && previous == button))
             {
                 return arrow;
             }
@@ -40,7 +42,7 @@ internal static class KeyMap
         return null;
     }
 
-    /// <summary>Null where nothing lies in that direction.</summary>
+    /// <summary>Null where nothing lies in that direction. Left and right pass by what they would turn.</summary>
     /// <param name="latest">The way back leads back.</param>
     public static KeySpot? Neighbour(KeySpot from, List<KeySpot> spots, Vector2 direction, KeyStep latest)
     {
@@ -57,7 +59,7 @@ internal static class KeyMap
             var ahead = Vector2.Dot(spot.Bounds.Centre - from.Bounds.Centre, direction) - Extent(from.Bounds.Size, direction) / 2;
             var cost = along + SidewaysCost * aside + OffCentreCost * MathF.Abs(Vector2.Dot(spot.Bounds.Centre - from.Bounds.Centre, side));
             var liesThere = ahead > 0 && (aside == 0 || along > 0) && aside <= (direction.X == 0 ? MostAside * ahead : along);
-            if (liesThere && spot.Button != from.Button && cost < bestCost)
+            if (liesThere && !(spot.IsTurned && direction.X != 0) && spot.Button != from.Button && cost < bestCost)
             {
                 (best, bestCost) = (spot, cost);
             }
@@ -65,20 +67,8 @@ internal static class KeyMap
         return best;
     }
 
-    /// <summary>What a hand taps straight ahead comes before what lies nearer.</summary>
-    private static KeySpot? Next(KeySpot from, List<KeySpot> spots, Vector2 arrow, KeyStep latest) =>
-        WayBack(from, spots, arrow, latest) ?? Shown(from, spots, arrow) ?? Neighbour(from, spots, arrow, latest);
-
     private static KeySpot? WayBack(KeySpot from, List<KeySpot> spots, Vector2 arrow, KeyStep latest) =>
         (latest.To, latest.Arrow) == (from.Button, -arrow) ? KeySpot.Find(latest.From, spots) : null;
-
-    private static KeySpot? Shown(KeySpot from, List<KeySpot> spots, Vector2 arrow) =>
-        PointingHand.Among([.. spots.Select(static spot => spot.Button)]) is (_, var button) && KeySpot.Find(button, spots) is { } shown
-        && Gap(from.Bounds, shown.Bounds, new(arrow.Y, arrow.X)) == 0 ? Neighbour(from, [shown], arrow, default) : null;
-
-    private static KeySpot? TurnedFromAfar(KeySpot from, List<KeySpot> spots, KeyStep latest) =>
-        spots.FindAll(static spot => spot.IsTurned) is [var pages]
-        && Neighbour(from, spots, Vector2.UnitX, latest) is null && Neighbour(from, spots, -Vector2.UnitX, latest) is null ? pages : null;
 
     private static float Gap(Rect one, Rect other, Vector2 direction) => MathF.Max(
         0,

@@ -7,7 +7,7 @@ namespace Tumbleway.Game;
 internal sealed class KeyPlace
 {
     /// <summary>Where they stood on the screens below.</summary>
-    private readonly List<(Button Button, bool IsChosen, bool MayCost, bool IsLed)> doors = [];
+    private readonly List<Door> doors = [];
 
     /// <summary>The player has gone or pressed there: they stay, whatever else comes.</summary>
     private bool isChosen;
@@ -20,12 +20,18 @@ internal sealed class KeyPlace
 
     private KeyStep latestStep;
 
+    /// <summary>When the keys came here without the player.</summary>
+    private float cameAt;
+
+    /// <summary>Before this time nobody who presses Enter on and on can know that they now lead away from the screen.</summary>
+    public float SeenFrom => isChosen ? 0 : cameAt + Takes.SecondsToSee;
+
     public Button? Button { get; private set; }
 
     public void GoTo(Button? button)
     {
         (Button, isChosen, isLed) = (button, button is not null, false);
-        mayCost = button is not null && !KeyChoices.IsFree(button);
+        mayCost = button is not null && KeyChoices.Costs(button);
         Tapping.ByKeys.End();
     }
 
@@ -56,18 +62,19 @@ internal sealed class KeyPlace
     public void Look(List<KeySpot> spots)
     {
         LeaveWhatIsCovered();
-        if (!isChosen && TakeDoor() is ({ } door, true, var couldCost, var wasLed))
+        if (!isChosen && TakeDoor() is { IsChosen: true } door)
         {
             // What was behind it has been taken or read, or turned down: Enter would ask for it again.
-            var isOffer = !KeyChoices.IsFree(door) || door.Toll == Toll.Wish;
-            var isDone = isOffer || (wasLed && isLed && door.Toll != Toll.Gift);
-            Button = (isDone ? KeyChoices.Onward(spots) : null) ?? (isOffer ? null : door);
-            (isChosen, mayCost) = (Button is not null, couldCost && !isOffer);
+            var hasGone = !PointerRouter.IsInSight(door.Button);
+            var isOffer = door.Button.Toll is Toll.Film or Toll.Wish;
+            var isDone = hasGone || isOffer || (door.Button.Toll != Toll.Gift && (door.WasGift || (door.IsLed && isLed)));
+            ComeTo((isDone ? KeyChoices.Onward(spots) : null) ?? (hasGone || isOffer ? null : door.Button));
+            (isChosen, mayCost) = (Button is not null, door.MayCost && Button == door.Button);
         }
-        isChosen = isChosen && MayStayAt(Button!);
+        isChosen = isChosen && MayStayAt(Button!, spots);
         if (!isChosen)
         {
-            Button = KeyChoices.First(spots)?.Button;
+            ComeTo(KeyChoices.First(spots)?.Button);
         }
         else if (isLed && Button!.Toll != Toll.Gift && KeyChoices.First(spots)?.Button is { Toll: Toll.Gift } next)
         {
@@ -89,15 +96,16 @@ internal sealed class KeyPlace
             if (turned is not null)
             {
                 GoTo(place.Button);
+                KeyHabit.NoteTurn();
                 turned.Press();
                 return;
             }
-            if (next is not null)
+            if (next is { Button: var neighbour })
             {
-                latestStep = new(place.Button, next, arrow);
+                latestStep = new(place.Button, neighbour, arrow);
             }
-            GoTo(next ?? place.Button);
-            ListReader.Reveal(next ?? place.Button, isLast: next is null, arrow);
+            GoTo(next?.Button ?? place.Button);
+            ListReader.Reveal(Button!, isLast: next is null, arrow);
         }
     }
 
@@ -110,7 +118,7 @@ internal sealed class KeyPlace
         GoTo(spots.Count == 0 ? null : first ?? spots[(index + 1) % spots.Count].Button);
     }
 
-    /// <param name="isShown">Who hasn't seen the frame means what leads on.</param>
+    /// <param name="isShown">Who has put a mouse aside, or is on the road, sees no frame and means what leads on.</param>
     public void Press(bool isShown)
     {
         var spots = KeySpot.All();
@@ -129,7 +137,7 @@ internal sealed class KeyPlace
         var hasStrayed = isChosen && !isLed && target.Toll == Toll.Free;
         (Button, isChosen, isLed) =
             (isShown ? Button : target, true, (target == KeyChoices.WayOn(spots) && !hasStrayed) || (isLed && target.Toll == Toll.Exit));
-        mayCost = !KeyChoices.IsFree(Button!);
+        mayCost = KeyChoices.Costs(Button!);
         Tapping.ByKeys.Enjoy(target);
         target.Press();
     }
@@ -138,10 +146,28 @@ internal sealed class KeyPlace
     public Button? TargetOf(List<KeySpot> spots) =>
         Button is { } button && SpotOf(button, spots) is { IsTurned: true } ? KeyChoices.Main(spots) ?? button : Button;
 
-    /// <summary>What left and right turn here while Enter presses something else. Who only passes by turns nothing.</summary>
-    public KeySpot? TurnedIn(List<KeySpot> spots) =>
-        Button is { } button && TargetOf(spots) != button && SpotOf(button, spots) is var spot
-            && KeyMap.Follow(spot, spots, Vector2.UnitX, latestStep).Turned is not null ? spot : null;
+    /// <summary>
+    /// The arrow keys that do something special here: they choose an answer or turn what can be turned, and show the way there to who has
+    /// never turned anything.
+    /// </summary>
+    public List<(Button Button, Vector2 Arrow)> SignsIn(List<KeySpot> spots)
+    {
+        if (Button is null)
+        {
+            return KeyChoices.Answers(spots) is [var first, .., var last]
+                ? first.Layout.CanvasBounds.Max.X < last.Layout.CanvasBounds.Min.X
+                    ? [(first, -Vector2.UnitX), (last, Vector2.UnitX)]
+                    : [(first, -Vector2.UnitY), (last, Vector2.UnitY)]
+                : [];
+        }
+        var place = SpotOf(Button, spots);
+        if (KeyMap.TurnedFrom(place, spots) is { Previous: { } previous } pages)
+        {
+            return [(previous, -Vector2.UnitX), (pages.Button, Vector2.UnitX)];
+        }
+        return !KeyHabit.HasTurned && spots.Find(static spot => spot.IsTurned) is { IsTurned: true } unknown
+            && KeyMap.ArrowTo(unknown.Button, place, spots, latestStep) is { } way ? [(unknown.Button, way)] : [];
+    }
 
     public KeyGuide? GuideIn(List<KeySpot> spots) => Button is { } button ? KeyGuide.Find(SpotOf(button, spots), spots, latestStep) : null;
 
@@ -154,12 +180,22 @@ internal sealed class KeyPlace
 
     private static bool IsOnTop(Button button) => UIManager.instance.GetTopPanel() is { } panel && button.Owner.IsWithin(panel);
 
-    /// <summary>
-    /// A frame has room there, and it takes no price of which the player didn't know. What has become too dear takes nothing. A goal whose prize
-    /// was taken has nothing more to press.
-    /// </summary>
-    private bool MayStayAt(Button button) =>
-        !KeyFrame.IsAsLargeAsTheScreen(button) && button is not { Toll: Toll.Free, Interactable: false } && (mayCost || button.Toll == Toll.TooMuch || KeyChoices.IsFree(button));
+    /// <summary>A frame has room there, and it takes no price of which the player didn't know.</summary>
+    private bool MayStayAt(Button button, List<KeySpot> spots) =>
+        !KeyFrame.IsAsLargeAsTheScreen(button) && (mayCost || !KeyChoices.Costs(button)) && !IsDead(button, spots);
+
+    /// <summary>Nothing more is to be had there. Where something was bought the keys stay all the same, unless something leads on.</summary>
+    private static bool IsDead(Button button, List<KeySpot> spots) => !button.Interactable
+        && (button.Toll == Toll.Free || (button.Toll == Toll.TooMuch && KeyChoices.WayOn(spots) is not null));
+
+    /// <summary>Without the player. What leads away from the screen then sleeps for a while.</summary>
+    private void ComeTo(Button? button)
+    {
+        if (Button != button)
+        {
+            (Button, cameAt) = (button, Clock.RealTime);
+        }
+    }
 
     private void LeaveWhatIsCovered()
     {
@@ -173,23 +209,27 @@ internal sealed class KeyPlace
     {
         // What leads on, a taken gift and an answer have done their part when they go. What something covers is a door.
         var isGone = button is not { Exists: true, Owner.IsActiveInWorld: true };
-        var isDone = !button.Exists || (isLed && isGone && IsOnTop(button)) || KeyChoices.IsAnswer(button);
+        var isDone = !button.Exists || (isLed && isGone && IsOnTop(button)) || button.IsAnswer;
         doors.RemoveAll(door => door.Button == button);
-        doors.Add((button, isChosen && !isDone, mayCost, isLed));
+        doors.Add(new(button, isChosen && !isDone, mayCost, isLed, WasGift: !isDone && button.Toll == Toll.Gift));
         (Button, isChosen) = (null, false);
     }
 
-    /// <summary>The latest that is there again. Those behind it are forgotten with it.</summary>
-    private (Button? Button, bool IsChosen, bool MayCost, bool IsLed) TakeDoor()
+    /// <summary>The latest that is there again, or was a gift and has gone. Those behind it are forgotten with it.</summary>
+    private Door? TakeDoor()
     {
         doors.RemoveAll(static door => !door.Button.Exists);
-        var latest = doors.FindLastIndex(static door => IsOnTop(door.Button) && PointerRouter.IsInSight(door.Button));
+        var latest = doors.FindLastIndex(static door => IsOnTop(door.Button)
+            && (PointerRouter.IsInSight(door.Button) || (door.WasGift && !door.Button.Owner.Active)));
         if (latest < 0)
         {
-            return default;
+            return null;
         }
         var door = doors[latest];
         doors.RemoveRange(latest, doors.Count - latest);
         return door;
     }
+
+    /// <param name="MayCost">See <see cref="mayCost"/>.</param>
+    private sealed record Door(Button Button, bool IsChosen, bool MayCost, bool IsLed, bool WasGift);
 }

@@ -9,6 +9,9 @@ public sealed class KeySign : Component
     /// <summary>A narrower button shows a picture.</summary>
     private const float LeastForWords = 130;
 
+    /// <summary>Words that one can read have some air round them.</summary>
+    private const float Air = 20;
+
     /// <summary>The share of a picture that may be covered on each side.</summary>
     private const float Rim = 0.06f;
 
@@ -74,11 +77,11 @@ public sealed class KeySign : Component
         List<Rect> seen = [];
         foreach (var graphic in UIManager.instance.GetTopPanel()?.GetAllInChildren<Graphic>() ?? [])
         {
-            if (graphic.Owner != button.Owner && graphic.Layout.CanvasBounds is var place && place.Overlaps(near))
+            if (graphic.Owner != button.Owner && graphic.Owner.GetInParents<PointingHand>() is null && graphic.Layout.CanvasBounds is var place && place.Overlaps(near))
             {
                 if (graphic is Label { ShownText: not "" } label)
                 {
-                    seen.Add(label.InkBounds);
+                    seen.Add(label.InkBounds.Grown(Air));
                 }
                 else if (graphic is Image && place.Width < LeastForWords)
                 {

@@ -19,7 +19,7 @@ public sealed class KeyboardControl : Component
     /// <summary>Tells which arrow leads to what a hand points at.</summary>
     public KeySign Arrows = null!;
 
-    /// <summary>They tell that left and right turn what the frame's button is about, such as the hero who starts.</summary>
+    /// <summary>Small ones at what two arrows do here: see <see cref="KeyPlace.SignsIn"/>.</summary>
     public KeySign TurnsBack = null!;
     public KeySign TurnsOn = null!;
 
@@ -29,11 +29,10 @@ public sealed class KeyboardControl : Component
     private readonly KeyPlace place = new();
     private KeyGuide? guide;
 
-    /// <summary>What Enter presses, with what belongs to it, or all answers to a question that is open.</summary>
+    /// <summary>Where the keys stand: a button, two arrows with what lies between them, or all answers to a question that is open.</summary>
     private readonly List<Button> framed = [];
 
-    /// <summary>What the keys turn while the frame lies round another button.</summary>
-    private KeySpot? turned;
+    private List<(Button Button, Vector2 Arrow)> signs = [];
 
     private float nextLook;
 
@@ -48,13 +47,23 @@ public sealed class KeyboardControl : Component
         : Input.WasPressed(Key.Right) ? Vector2.UnitX
         : null;
 
+    /// <summary>The player is on the way somewhere by keys, or has come to that part, and nothing should go meanwhile.</summary>
+    public static bool IsUsing(SceneObject part) =>
+        IsInUse && instance.OrNull() is { } keys && (keys.habit.IsBusy || keys.Focus?.Owner.IsWithin(part) == true);
+
     /// <summary>The button at which the keys stand.</summary>
     public Button? Focus => place.Button;
 
     /// <summary>On the road the arrows steer the hero, unless a lesson has stopped him.</summary>
     private static bool IsInMenus => Veil.ShownCount > 0 || !Master.IsAway || GuidManager.IsForcing || UIHighScore.IsShown;
 
+    /// <summary>Who uses keys, and can't see yet what Enter would press, means nothing there. A button as large as the screen has no frame.</summary>
+    private bool CanBeSeen => !IsInMenus || Frame.Owner.Active || (framed is [var only] && KeyFrame.IsAsLargeAsTheScreen(only));
+
     private static bool WasEnterPressed => Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space);
+
+    /// <summary>See <see cref="KeyPlace.SeenFrom"/>.</summary>
+    public static float SeenFrom(Button button) => instance.OrNull() is { } keys && keys.Focus == button ? keys.place.SeenFrom : 0;
 
     /// <summary>The player has arrived somewhere, and nothing is left of what was before.</summary>
     public static void Arrive()
@@ -96,7 +105,7 @@ public sealed class KeyboardControl : Component
                 place.GoTo(KeyChoices.WayOn(KeySpot.All()));
             }
         }
-        else if (WasEnterPressed && !PointerRouter.AreKeysResting)
+        else if (WasEnterPressed && !PointerRouter.AreKeysResting && (!wasInUse || CanBeSeen))
         {
             place.Press(isShown: wasInUse && Focus is not null);
             nextLook = 0;
@@ -112,7 +121,8 @@ public sealed class KeyboardControl : Component
     private void LookRound()
     {
         nextLook = Clock.RealTime + SecondsBetweenLooks;
-        (guide, turned, Tapping.Aim) = (null, null, null);
+        (guide, Tapping.Aim) = (null, null);
+        signs.Clear();
         framed.Clear();
         if (!IsInUse || !IsInMenus || PointerRouter.IsResting || PointerRouter.IsAwaitingCalm)
         {
@@ -120,10 +130,10 @@ public sealed class KeyboardControl : Component
         }
         var spots = KeySpot.All();
         place.Look(spots);
-        (guide, turned, Tapping.Aim) = (place.GuideIn(spots), place.TurnedIn(spots), place.TargetOf(spots));
-        framed.AddRange(Focus is null ? spots.Select(static spot => spot.Button).Where(KeyChoices.IsAnswer)
-            : KeySpot.Find(Tapping.Aim!, spots) is { Previous: { } previous } ? [Focus, previous]
-            : [Tapping.Aim!]);
+        (guide, signs, Tapping.Aim) = (place.GuideIn(spots), place.SignsIn(spots), place.TargetOf(spots));
+        framed.AddRange(Focus is null ? KeyChoices.Answers(spots)
+            : KeySpot.Find(Focus, spots) is { Previous: { } previous } ? [Focus, previous]
+            : [Focus]);
     }
 
     private void ShowSigns(bool isShown)
@@ -131,11 +141,12 @@ public sealed class KeyboardControl : Component
         Frame.Surround(isShown ? framed : Nothing);
         Enter.Show(habit.IsCurious && isShown && Tapping.Aim is { } aim && Tapping.SleepOf(aim) == 0 ? aim : null);
         Arrows.Show(isShown ? guide?.Goal : null, guide?.Arrow ?? default);
-        ShowTurn(TurnsBack, isShown ? turned?.Previous : null, -Vector2.UnitX);
-        ShowTurn(TurnsOn, isShown ? turned?.Button : null, Vector2.UnitX);
+        ShowSmall(TurnsBack, isShown ? signs.ElementAtOrDefault(0) : default);
+        ShowSmall(TurnsOn, isShown ? signs.ElementAtOrDefault(1) : default);
         PointingHand.Replaced = Arrows.Owner.Active ? guide?.Hand : null;
     }
 
     /// <summary>The guide's sign is larger.</summary>
-    private void ShowTurn(KeySign sign, Button? button, Vector2 arrow) => sign.Show(button == guide?.Goal ? null : button, arrow);
+    private void ShowSmall(KeySign sign, (Button? Button, Vector2 Arrow) key) =>
+        sign.Show(key.Button == guide?.Goal ? null : key.Button, key.Arrow);
 }

@@ -72,7 +72,7 @@ public sealed class UIAlertItem : Component, IPreviewed
                 .ThenCall(() => evt?.Invoke(this, isHalf: false))
                 .InRealTime();
         };
-        rise = () => Tweens.Sequence(Owner).Then(Tweens.MoveLocal(Owner, toPos, time / 2)).ThenCall(leave).InRealTime();
+        rise = () => Tweens.Sequence(Owner).Then(Tweens.MoveLocal(Owner, toPos, time / 2)).ThenCall(LeaveWhenRead).InRealTime();
         Tweens.Sequence(Owner).ThenWait(delayTime).ThenCall(rise).InRealTime();
     }
 
@@ -113,7 +113,7 @@ public sealed class UIAlertItem : Component, IPreviewed
         FitWidth();
     }
 
-    /// <summary>Can be pressed, by a finger: the keys have a way of their own to what it tells of.</summary>
+    /// <summary>Can be pressed.</summary>
     public void Answer(Action pressed)
     {
         Owner.GetOrAdd<TouchArea>();
@@ -126,7 +126,7 @@ public sealed class UIAlertItem : Component, IPreviewed
                 pressed();
             }
         });
-        button.Tell(Toll.Touch);
+        button.Tell(Toll.Wish);
     }
 
     /// <summary>It can still be read, or is about to appear.</summary>
@@ -140,6 +140,19 @@ public sealed class UIAlertItem : Component, IPreviewed
     }
 
     void IPreviewed.Preview() => tipLabel?.Text = WordConfigUI.FRAGMENT_NOT_ENOUGH;
+
+    /// <summary>Whoever steers there by keys finds the news still there.</summary>
+    private void LeaveWhenRead()
+    {
+        if (IsNews && KeyboardControl.IsUsing(Owner))
+        {
+            Tweens.Sequence(Owner).ThenWait(ReadingSeconds).ThenCall(LeaveWhenRead).InRealTime();
+        }
+        else
+        {
+            leave();
+        }
+    }
 
     private void FitWidth()
     {

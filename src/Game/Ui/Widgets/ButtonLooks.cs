@@ -23,6 +23,9 @@ public static class ButtonLooks
         /// <summary>What is had for it.</summary>
         public string Purpose => button.Owner.Get<Takes>()?.Purpose ?? "";
 
+        /// <inheritdoc cref="Takes.IsAnswer"/>
+        public bool IsAnswer => button.Owner.Get<Takes>()?.IsAnswer == true;
+
         /// <inheritdoc cref="Takes.UsesUp"/>
         public bool UsesUp => button.Owner.Get<Takes>()?.UsesUp == true;
 

@@ -7,7 +7,7 @@ namespace Tumbleway.Game;
 public sealed class Takes : Component, IFlourish
 {
     /// <summary>In which one sees where one is.</summary>
-    private const float SecondsToSee = 3;
+    public const float SecondsToSee = 3;
 
     private Toll toll;
     private (ItemID Item, int Amount)? price;
@@ -26,6 +26,9 @@ public sealed class Takes : Component, IFlourish
         };
         set => (toll, price) = (value, null);
     }
+
+    /// <summary>It is one of several answers of which none is better, or the better one costs something: the keys begin between them.</summary>
+    public bool IsAnswer;
 
     [NotAuthored] public string Purpose { get; private set; } = "";
 

@@ -18,9 +18,6 @@ public enum Toll
     /// <summary>Nothing, but only who wishes it should get there: it explains, undoes, or can't be taken back.</summary>
     Wish,
 
-    /// <summary>As free, and it is one of several answers of which none is better: the keys begin between them.</summary>
-    Answer,
-
     /// <summary>Nothing, and it refuses what is offered. Where nothing better can be had, it is the way on.</summary>
     No,
 

@@ -84,7 +84,7 @@ public class DoorTests : HubTest
     {
         OpenHub();
         TakeTodaysGift();
-        Play("key Up; wait 0.2; key Right; wait 0.5; key Right; wait 0.5; key Left; wait 0.5");
+        Play("wait 3; key Up; wait 0.2; key Right; wait 0.5; key Right; wait 0.5; key Left; wait 0.5");
         Assert.Equal((2, "Next"), (Hub.Carousel.m_roleIndex, Place));
         Play("key Left; wait 0.5; key Enter; until GameRunPanel");
         Assert.Equal(Pip, HeroOnStage);
@@ -95,7 +95,7 @@ public class DoorTests : HubTest
     {
         OpenHub();
         TakeTodaysGift();
-        Play("key Left; wait 0.2; key Enter; wait 1");
+        Play("wait 3; key Left; wait 0.2; key Enter; wait 1");
         Assert.Equal((UIRoleUpgrade.c_name, "Next"), (TopPanel, Place));
         Play("key Enter; wait 1; key Enter; wait 1");
         Assert.Equal((UIRoleUpgrade.c_name, "Next", 3), (TopPanel, Place, UIRoleUpgrade.instance!.m_roleAttr.showIndex));
