@@ -168,6 +168,10 @@ public sealed class PKRunReady : AutoFitLanguage, IPreviewed
     {
         Energy.Refresh(RaceBoosts.HasEnergy, isOtherTaken: RaceBoosts.HasBoard);
         Board.Refresh(RaceBoosts.HasBoard, isOtherTaken: RaceBoosts.HasEnergy);
+        if (DataController.instance is { SkateBoardMgr: { } boards } profile && boards.GetData(profile.CurrentSkateBoard) is { } ridden)
+        {
+            GameHelper.SetSpriteCustom(Board.Owner.Child("Icon")!.Require<Image>(), ridden.Icon);
+        }
     }
 
     private IEnumerator<Wait> OnShowNpc()

@@ -6,6 +6,9 @@ public sealed class BenefitRow : Component
     /// <summary>An amount with nothing after it may be a word.</summary>
     private const float RoomAlone = 280;
 
+    private const int LongestNumber = 6;
+    private const float Gap = 16;
+
     public Image Icon = null!;
 
     /// <summary>May be absent where the picture says it all.</summary>
@@ -19,6 +22,7 @@ public sealed class BenefitRow : Component
     public Label Next = null!;
 
     private float roomBesideNext;
+    private Vector4 roomOfName;
 
     /// <param name="next">Null when nothing comes after.</param>
     public void Show(Benefit benefit, string? next)
@@ -27,8 +31,10 @@ public sealed class BenefitRow : Component
         Name?.Text = benefit.Name;
         (Now.Text, Next.Text) = (benefit.Amount, next ?? "");
         Arrow.Active = Next.Owner.Active = next is not null;
-        Now.Layout.Width = next is null ? Math.Max(RoomAlone, roomBesideNext) : roomBesideNext;
+        var isWord = next is null && benefit.Amount.Length > LongestNumber;
+        Now.Layout.Width = isWord ? Math.Max(RoomAlone, roomBesideNext) : roomBesideNext;
+        Name?.Layout.Margins = next is null && !isWord ? roomOfName with { Z = Math.Min(roomOfName.Z, roomBesideNext + Gap) } : roomOfName;
     }
 
-    protected override void Created() => roomBesideNext = Now.Layout.Width;
+    protected override void Created() => (roomBesideNext, roomOfName) = (Now.Layout.Width, Name?.Layout.Margins ?? default);
 }
