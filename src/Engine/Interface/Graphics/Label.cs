@@ -111,7 +111,8 @@ public class Label : Graphic
         get
         {
             var box = Layout.CanvasBounds;
-            var size = Vector2.Min(box.Size, PreferredSize * InkShare);
+            var scale = box.Size / Vector2.Max(Layout.Size, Vector2.One);
+            var size = Vector2.Min(box.Size, PreferredSize * InkShare * scale);
             var corner = box.Min + (box.Size - size) * new Vector2(Align.Share(), 0.5f);
             return new(corner, corner + size);
         }

@@ -43,10 +43,9 @@ public sealed class KeyFrame : Component
         }
         else
         {
-            Surround(
-                buttons.Where(static button => button.Exists).Select(static button => button.Layout.CanvasBounds)
-                    .Aggregate(static (all, next) => all.With(next)),
-                isRound: false);
+            var all = buttons.Where(static button => button.Exists).Select(static button => button.Layout.CanvasBounds)
+                .Aggregate(static (all, next) => all.With(next));
+            Surround(WithWordsBetween(all, buttons[0].Owner.Parent), isRound: false);
         }
     }
 
@@ -65,6 +64,20 @@ public sealed class KeyFrame : Component
     {
         var edge = Device.SightWidth / 2 - Stroke;
         return new(place.Min with { X = MathF.Max(place.Min.X, -edge) }, place.Max with { X = MathF.Min(place.Max.X, edge) });
+    }
+
+    /// <summary>A question can stand between its answers.</summary>
+    private static Rect WithWordsBetween(Rect place, SceneObject? row)
+    {
+        var whole = place;
+        foreach (var part in row?.Parent?.Children ?? [])
+        {
+            if (part.Active && part.Get<Label>() is { ShownText: not "" } words && place.Contains(words.InkBounds.Centre))
+            {
+                whole = whole.With(words.InkBounds.Grown(Stroke));
+            }
+        }
+        return whole;
     }
 
     /// <summary>A small picture has its name below, and what a price brings hangs over its edge.</summary>

@@ -9,8 +9,8 @@ public sealed class KeySign : Component
     /// <summary>A narrower button shows a picture.</summary>
     private const float LeastForWords = 130;
 
-    /// <summary>Words that one can read have some air round them.</summary>
-    private const float Air = 20;
+    /// <summary>Words of other things have some air round them.</summary>
+    private const float Air = 12;
 
     /// <summary>The share of a picture that may be covered on each side.</summary>
     private const float Rim = 0.06f;
@@ -52,12 +52,16 @@ public sealed class KeySign : Component
         var (left, right) = (new Vector2(bounds.Min.X - Size.X / 2, bounds.Centre.Y), new Vector2(bounds.Max.X + Size.X / 2, bounds.Centre.Y));
         Vector2[] places = button.Toll switch
         {
+            // Beside an arrow stands its own key, and Enter above or below.
+            Toll.Previous or Toll.Next when Picture is null =>
+                [new(bounds.Centre.X, bounds.Min.Y - Size.Y / 2), new(bounds.Centre.X, bounds.Max.Y + Size.Y / 2)],
             Toll.Previous => [left],
             Toll.Next => [right],
             _ =>
             [
                 new Vector2(bounds.Min.X, bounds.Max.Y) + At,
                 bounds.Min + At with { Y = -At.Y },
+                new Vector2(bounds.Max.X, bounds.Min.Y) - At,
                 new(bounds.Centre.X, bounds.Max.Y + Size.Y / 2),
                 right,
                 left,
@@ -81,7 +85,7 @@ public sealed class KeySign : Component
             {
                 if (graphic is Label { ShownText: not "" } label)
                 {
-                    seen.Add(label.InkBounds.Grown(Air));
+                    seen.Add(label.InkBounds.Grown(graphic.Owner.IsWithin(button.Owner) ? 0 : Air));
                 }
                 else if (graphic is Image && place.Width < LeastForWords)
                 {
