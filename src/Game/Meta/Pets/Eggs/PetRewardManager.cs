@@ -52,9 +52,11 @@ public sealed class PetRewardManager
     public EggDraw Draw(OpenEggParam request, EggType type)
     {
         using var together = Settings.Together();
-        var prizes = type == EggType.Advanced ? NextPack(request).getItems() : [DrawOne(request)];
+        var prizes = type == EggType.Advanced ? NextPack(request).getItems() : [One(InfoOf(request.from).Draw())];
         var rewards = prizes.ConvertAll(prize => Grant(request, prize));
         return new EggDraw(request, type, rewards, type == EggType.Advanced && MakeWhole(request));
+
+        static (int, int, int) One((int Id, int Count) prize) => (prize.Id, prize.Count, 0);
     }
 
     /// <summary>Turns the fragments into what they are for.</summary>
@@ -68,20 +70,6 @@ public sealed class PetRewardManager
         }
         ItemManager.instance.AddItem(request.requireItemId, 1);
         return true;
-    }
-
-    /// <summary>An egg that is alone holds no spare fragments, which would leave next to nothing in it.</summary>
-    private (int Id, int Count, int Level) DrawOne(OpenEggParam request)
-    {
-        var eggs = InfoOf(request.from);
-        var prize = eggs.Draw();
-        while (IsSpare(prize) && !eggs.EggItems.All(IsSpare))
-        {
-            prize = eggs.Draw();
-        }
-        return (prize.Id, prize.Count, 0);
-
-        bool IsSpare((int Id, int Count) entry) => request.IsSpare(entry.Id < 0 ? request.fragmentId : entry.Id);
     }
 
     private static Item Grant(OpenEggParam request, (int Id, int Count, int Level) prize)
