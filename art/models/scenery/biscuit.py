@@ -220,12 +220,12 @@ def wafer_bridge(toy):
 @toy_model('Scenery/DoughnutArch', reach=1.2, grounded=False)
 def doughnut_arch(toy):
     """spans the road: a bitten doughnut as a gate"""
-    path = [(CLEAR + 2.2, 0, -1), *bow_path(CLEAR + 2.2, 4, 18), (-CLEAR - 2.2, 0, -1)]
-    toy.pipe(path, 1.9, SPONGE, 10, 1, up=(0, 1, 0), round_ends=False, light=0.88)
-    toy.pipe([(x * 1.01, -0.5, z + 0.12) for x, _, z in path[1:-1]], 1.65, ICING, 10, 1, up=(0, 1, 0), light=0.92)
+    path = [(CLEAR + 2.6, 0, -1), *bow_path(CLEAR + 2.6, 4, 18), (-CLEAR - 2.6, 0, -1)]
+    toy.pipe(path, 1.4, SPONGE, 10, 1, up=(0, 1, 0), round_ends=False, light=0.88)
+    toy.pipe([(x * 1.01, -0.37, z + 0.09) for x, _, z in path[1:-1]], 1.22, ICING, 10, 1, up=(0, 1, 0), light=0.92)
     for i, (x, _, z) in enumerate(path[2:-2]):
         for k in range(3 if toy.near else 1):
-            toy.block((0.95, 0.3, 0.3), (x * (1.04 - 0.07 * k), -2.05 + 0.12 * k * k, z + 0.5 - k * 0.6),
+            toy.block((0.95, 0.3, 0.3), (x * (1.03 - 0.05 * k), -1.51 + 0.12 * k * k, z + 0.36 - k * 0.45),
                       (paint.WHITE, LEMON_ICING, paint.SKY, paint.RED)[(i + k) % 4],
                       turn=(0, i * 47 + k * 70, 0), light=1)
 

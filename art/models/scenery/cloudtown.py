@@ -8,7 +8,7 @@ from workshop.trimmings import cane
 
 from .cloudworks import BRASS, STEEL, footing_cloud
 from .facade import Dwelling, archway, door, open_hoop, porthole
-from .folk import BEAR, BUNNY, CAT, lodger_outside, neighbour
+from .folk import BEAR, BUNNY, CAT, neighbour
 from .overhead import LINE_HEIGHT, line, sag
 
 GLASS = paint.fade(colour('9BE6FF', 1), colour('2F6FD0', 1), -0.8, 0.8)
@@ -114,9 +114,9 @@ def windsock(toy, height, coat, trim):
                        light=0.95)
 
 
-@toy_model('Scenery/LoftCoral', Dwelling('FF7A66', 'FFC84A', diamond, BUNNY), reach=1.8, loop=4)
-@toy_model('Scenery/LoftSky', Dwelling('4FB4F0', 'FF8FB8', windmill, CAT), reach=1.8, loop=5)
-@toy_model('Scenery/LoftMint', Dwelling('4CCB9E', 'FF9A4A', windsock, BEAR), reach=1.8, loop=4)
+@toy_model('Scenery/LoftCoral', Dwelling('FF7A66', 'FFC84A', diamond), reach=1.8, loop=4)
+@toy_model('Scenery/LoftSky', Dwelling('4FB4F0', 'FF8FB8', windmill), reach=1.8, loop=5)
+@toy_model('Scenery/LoftMint', Dwelling('4CCB9E', 'FF9A4A', windsock), reach=1.8, loop=4)
 def kite_loft(toy, style):
     """a loft under striped canvas, in which kites are made; it flies its newest one"""
     coat, trim = colour(style.coat, 0.35), colour(style.trim, 0.4)
@@ -136,7 +136,6 @@ def kite_loft(toy, style):
     for _, angle in around(12 if toy.near else 0, 15):
         with toy.moved(rz=angle):
             toy.slab(arc((0.95, 0.8), 180, 360, 4), 0.12, (0, -5.45, 5.1), trim, light=1)
-    lodger_outside(toy, style.lodger, 3, -4.4)
     style.top(toy, 12.2, coat, trim)
 
 
@@ -165,9 +164,9 @@ def crescent(toy, height, coat, trim):
         toy.slab(outline, 1, (0, 0, height + 7.2), paint.LAMPLIGHT, turn=(0, 0, 40), light=1)
 
 
-@toy_model('Scenery/DomeIndigo', Dwelling('4A4FC0', 'FFC84A', telescope, BEAR), reach=1.8)
-@toy_model('Scenery/DomePlum', Dwelling('8A3FA8', '5FD8E8', great_star, CAT), reach=1.8)
-@toy_model('Scenery/DomeTeal', Dwelling('1F7F9E', 'FF8FB8', crescent, BUNNY), reach=1.8)
+@toy_model('Scenery/DomeIndigo', Dwelling('4A4FC0', 'FFC84A', telescope), reach=1.8)
+@toy_model('Scenery/DomePlum', Dwelling('8A3FA8', '5FD8E8', great_star), reach=1.8)
+@toy_model('Scenery/DomeTeal', Dwelling('1F7F9E', 'FF8FB8', crescent), reach=1.8)
 def star_dome(toy, style):
     """a domed workshop in which stars are polished, lit from within"""
     coat, trim = colour(style.coat, 0.5), colour(style.trim, 0.6)
@@ -186,7 +185,6 @@ def star_dome(toy, style):
                     toy.patch(archway(1.35, 2.6), (0, -0.18, z + 0.15), paint.fade(paint.ORANGE, paint.LAMPLIGHT, z, z + 2.4))
     with toy.moved(y=-4.55), toy.moved(scale=1.3):
         door(toy, 0, paint.RED)
-    lodger_outside(toy, style.lodger, 2.9, -4.6)
     style.top(toy, 11.4, coat, trim)
 
 

@@ -16,7 +16,7 @@ class Dwelling:
     coat: str
     trim: str
     top: object
-    lodger: object
+    lodger: object = None
 
 
 def window(toy, x, z, width=1.0, height=1.25, glass=paint.GLASS, shutters=None, flowers=None):

@@ -41,15 +41,6 @@ def neighbour(toy, kind):
         toy.ball((0.22, 0.3, 0.2), (side * 0.26, -0.08, 0.17), kind.fur, min(limbs, 2), light=0.85)
 
 
-def lodger_outside(toy, kind, x, y, z=0.5, depth=1.6):
-    """An animal before its house, on a step of its own: the house may stand in the sea, in cocoa or on a cloud."""
-    if toy.near:
-        with toy.moved(x, y, z):
-            toy.turned([(1.2, -depth), (1.12, -0.08), (1.02, 0)], (0, 0, 0), paint.PALE_WOOD, 12, light=0.95)
-            toy.turned([(0.66, 0.01), (0, 0.02)], (0, -0.05, 0), paint.darker(paint.PALE_WOOD, 0.35), 10, light=0.9)
-            neighbour(toy, kind)
-
-
 @toy_model('Scenery/Bear', BEAR, paint.RED)
 @toy_model('Scenery/Bunny', BUNNY, None)
 @toy_model('Scenery/Cat', CAT, None)

@@ -5,7 +5,6 @@ from workshop import palette as paint
 from workshop.trimmings import awning, flag
 
 from .facade import Dwelling, cone_roof, door, gable_roof, porthole, round_windows
-from .folk import BEAR, BUNNY, CAT, lodger_outside
 
 
 def sharp(toy, height, coat, trim):
@@ -20,9 +19,9 @@ def blunt(toy, height, coat, trim):
     flag(toy, (0, 0, height + 3.4), 3, trim)
 
 
-@toy_model('Scenery/CrayonRed', Dwelling('F2503C', 'FFD04A', sharp, BUNNY), reach=1.8)
-@toy_model('Scenery/CrayonBlue', Dwelling('3D7CF0', 'FF8FB8', blunt, CAT), reach=1.8)
-@toy_model('Scenery/CrayonGreen', Dwelling('2FB46A', 'FF9A3C', sharp, BEAR), reach=1.8)
+@toy_model('Scenery/CrayonRed', Dwelling('F2503C', 'FFD04A', sharp), reach=1.8)
+@toy_model('Scenery/CrayonBlue', Dwelling('3D7CF0', 'FF8FB8', blunt), reach=1.8)
+@toy_model('Scenery/CrayonGreen', Dwelling('2FB46A', 'FF9A3C', sharp), reach=1.8)
 def crayon(toy, style):
     """a crayon as tall as a house, with a shop in its wrapper"""
     coat, trim = colour(style.coat, 0.4), colour(style.trim, 0.4)
@@ -37,7 +36,6 @@ def crayon(toy, style):
         awning(toy, 5.4, 1.9, (0, 0, 0), trim, 7 if toy.near else 3)
     round_windows(toy, 4.3, 1.6, (-68, 68), paint.WHITE)
     round_windows(toy, 4.4, 7.6, (-72, -24, 24, 72), paint.WHITE)
-    lodger_outside(toy, style.lodger, 2.8, -4.4)
     style.top(toy, 14.4, coat, trim)
 
 
@@ -71,9 +69,9 @@ def cactus(toy, height, coat, trim):
             toy.ball((0.45, 0.9, 0.3), (0, -0.8, 0.1), trim, 2, light=1)
 
 
-@toy_model('Scenery/PotDaisy', Dwelling('E0764A', 'FFF4E0', daisy, BEAR), reach=1.8)
-@toy_model('Scenery/PotTulip', Dwelling('3FA0C8', 'FF6E9C', tulip, CAT), reach=1.8)
-@toy_model('Scenery/PotCactus', Dwelling('D8A040', 'FF7FB0', cactus, BUNNY), reach=1.8)
+@toy_model('Scenery/PotDaisy', Dwelling('E0764A', 'FFF4E0', daisy), reach=1.8)
+@toy_model('Scenery/PotTulip', Dwelling('3FA0C8', 'FF6E9C', tulip), reach=1.8)
+@toy_model('Scenery/PotCactus', Dwelling('D8A040', 'FF7FB0', cactus), reach=1.8)
 def flowerpot(toy, style):
     """a flowerpot in which somebody lives, under what grows there"""
     coat, trim = colour(style.coat, 0.25), colour(style.trim, 0.3)
@@ -89,7 +87,6 @@ def flowerpot(toy, style):
     for i, angle in around(9 if toy.near else 0):
         with toy.moved(0, 0, 11.2, rz=angle):
             toy.ball((1.3, 1, 0.8), (0, -3.8, 0), (paint.LEAF, paint.YOUNG_LEAF, paint.GREEN)[i % 3], 2, light=0.9)
-    lodger_outside(toy, style.lodger, 2.9, -4.6)
     style.top(toy, 10.8, coat, trim)
 
 
@@ -110,9 +107,9 @@ def bridged(toy, height, coat, trim):
     toy.patch(star(1.6), (0, -2.75, height + 2.8), paint.WHITE)
 
 
-@toy_model('Scenery/BlocksYellow', Dwelling('FFC83C', 'F4503C', gabled, CAT), reach=1.8)
-@toy_model('Scenery/BlocksTeal', Dwelling('2DB8A8', 'FF8A3C', pointed, BUNNY), reach=1.8)
-@toy_model('Scenery/BlocksPink', Dwelling('FF86B4', '5A6CE8', bridged, BEAR), reach=1.8)
+@toy_model('Scenery/BlocksYellow', Dwelling('FFC83C', 'F4503C', gabled), reach=1.8)
+@toy_model('Scenery/BlocksTeal', Dwelling('2DB8A8', 'FF8A3C', pointed), reach=1.8)
+@toy_model('Scenery/BlocksPink', Dwelling('FF86B4', '5A6CE8', bridged), reach=1.8)
 def blocks(toy, style):
     """a tower of building blocks; nobody has put them quite straight"""
     coat, trim = colour(style.coat, 0.35), colour(style.trim, 0.45)
@@ -133,5 +130,4 @@ def blocks(toy, style):
                     else:
                         toy.patch(circle(2, 18), (0, -0.04, height / 2), paint.WHITE)
                         porthole(toy, (0, -0.05, height / 2), 1.1, frame=(trim, coat)[level])
-    lodger_outside(toy, style.lodger, 0.6, -4.2)
     style.top(toy, 15.3, cream, coat)

@@ -7,7 +7,7 @@ from workshop import palette as paint
 from workshop.trimmings import flag, life_ring
 
 from .facade import archway, cone_roof, door, porthole, round_windows
-from .folk import BEAR, BUNNY, CAT, lodger_outside, neighbour
+from .folk import BEAR, BUNNY, CAT, neighbour
 
 PEARL = colour('FFF1E6', 0.6)
 
@@ -18,10 +18,10 @@ def keel(width, height):
     return [*right, (0, height), *((-x, z) for x, z in reversed(right))]
 
 
-@toy_model('Scenery/BoatHouseRed', 'E8503A', 'FFD04A', CAT, reach=1.8)
-@toy_model('Scenery/BoatHouseNavy', '2F58B8', 'FF8A5C', BEAR, reach=1.8)
-@toy_model('Scenery/BoatHouseMint', '2DA890', 'FF8FB8', BUNNY, reach=1.8)
-def boat_house(toy, coat, trim, lodger):
+@toy_model('Scenery/BoatHouseRed', 'E8503A', 'FFD04A', reach=1.8)
+@toy_model('Scenery/BoatHouseNavy', '2F58B8', 'FF8A5C', reach=1.8)
+@toy_model('Scenery/BoatHouseMint', '2DA890', 'FF8FB8', reach=1.8)
+def boat_house(toy, coat, trim):
     """a house whose roof was a boat; its mast still has a flag"""
     coat, trim = colour(coat, 0.4), colour(trim, 0.4)
     toy.body((8.4, 6.2, 5), (0, 0, 2.5), paint.fade(paint.darker(paint.PALE_WOOD, 0.2), paint.PALE_WOOD, -2.5, 1), 0.2, 2)
@@ -45,13 +45,12 @@ def boat_house(toy, coat, trim, lodger):
                 porthole(toy, (x, 0, 2.8), 0.9)
     toy.rod((0, 0, 16.5), (0, 0, 19.4), 0.25, paint.PALE_WOOD)
     flag(toy, (0, 0, 18), 3.4, trim)
-    lodger_outside(toy, lodger, 0.6, -4, depth=2.4)
 
 
-@toy_model('Scenery/ShellRose', 'FF8FA8', 'FFD9C8', 0, BUNNY, reach=1.8)
-@toy_model('Scenery/ShellLilac', '9A7CE8', 'E8DCFF', 1, CAT, reach=1.8)
-@toy_model('Scenery/ShellSun', 'FF9F4A', 'FFEBB8', 0, BEAR, reach=1.8)
-def shell(toy, coat, trim, lean, lodger):
+@toy_model('Scenery/ShellRose', 'FF8FA8', 'FFD9C8', 0, reach=1.8)
+@toy_model('Scenery/ShellLilac', '9A7CE8', 'E8DCFF', 1, reach=1.8)
+@toy_model('Scenery/ShellSun', 'FF9F4A', 'FFEBB8', 0, reach=1.8)
+def shell(toy, coat, trim, lean):
     """a sea shell with a door; the higher, the narrower its rooms"""
     coat, trim = colour(coat, 0.6), colour(trim, 0.6)
     toy.turned([(5.6, -0.4), (5.4, 0.5), (4.2, 0.9)], (0, 0, 0), paint.SAND, 16, light=0.9)
@@ -70,7 +69,6 @@ def shell(toy, coat, trim, lean, lodger):
     round_windows(toy, 4.95, 1.4, (-66, 66), PEARL)
     round_windows(toy, 3.85, 5.4, (-60, 0, 60), PEARL, 1.3)
     round_windows(toy, 3, 8.7, (-40, 40), PEARL, 1)
-    lodger_outside(toy, lodger, 3.2, -4.8, depth=2.4)
     for _, angle in around(5 if toy.near else 0, 36):
         with toy.moved(rz=angle):
             toy.ball((0.7, 0.6, 0.45), (0, -5.6, 0.2), (PEARL, coat)[int(angle) % 2], 2, light=0.95)

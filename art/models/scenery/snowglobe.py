@@ -8,7 +8,7 @@ from workshop.trimmings import bead_eyes, face
 
 from .arches import CLEAR, bow_path, rib
 from .facade import archway
-from .folk import BEAR, BUNNY, CAT, neighbour
+from .folk import BEAR, BUNNY, neighbour
 from .overhead import SPAN
 
 SNOW = colour('FFFFFF', 0.25)
@@ -26,31 +26,32 @@ def snowball(toy, at, radius, detail=4):
 @toy_model('Scenery/GreatSnowman', paint.RED, True, reach=1.8)
 @toy_model('Scenery/GreatSnowmanTeal', paint.TEAL, False, reach=1.8)
 def great_snowman(toy, scarf, has_hat):
-    """a snowman as tall as a house"""
-    for z, radius in ((3.6, 5), (10.2, 3.9), (15.8, 3.1)):
-        snowball(toy, (0, 0, z), (radius, radius, radius * 0.9), 5)
-    toy.hoop(3.1, 0.85, (0, 0, 12.9), paint.gores((scarf, paint.WHITE), 14), 20, 7, light=0.9)
-    toy.slab([(-0.9, 0), (0.9, 0), (1.2, -5), (-0.5, -5)], 0.6, (1.6, -3.5, 12.6), scarf, light=0.95)
-    for x in (-1.15, 1.15):
-        toy.ball((0.48, 0.3, 0.62), (x, -2.85, 16.5), paint.INK, 3, light=1)
-        toy.ball(0.18, (x - 0.16, -3.12, 16.8), paint.WHITE, 2, light=1)
-        toy.ball((0.62, 0.2, 0.4), (x * 1.75, -2.45, 15.2), paint.PINK, 3, light=1)
-    toy.turned([(0.62, 0), (0, 3)], (0, -2.8, 15.7), paint.ORANGE, 8, turn=(97, 0, 0), light=1)
-    for x, z in arc((1.5, 1), 205, 335, 5):
-        toy.ball(0.22, (x, -2.92, z + 15), paint.INK, 2, light=1)
-    for z in (8.6, 10.4):
-        toy.ball((0.55, 0.35, 0.55), (0, -3.95, z), paint.BLUE, 3, light=1)
-    for side in (-1, 1):
-        toy.rod((side * 3.5, 0, 10.8), (side * 7, -1.2, 13.6), 0.28, paint.DARK_WOOD)
-        toy.ball((0.8, 0.7, 0.9), (side * 7.1, -1.25, 13.9), scarf, 3, light=0.95)
-    if has_hat:
-        toy.drum(3.1, 0.5, (0, 0, 18.2), paint.NAVY, 16, 0.15, light=0.9)
-        toy.drum(2, 3, (0, 0, 19.8), paint.NAVY, 16, 0.2, light=0.9)
-        toy.drum(2.08, 0.7, (0, 0, 18.9), scarf, 16, 0.05, light=0.95)
-    else:
-        toy.turned([(2.9, 17.2), (3, 18), (2.2, 20), (0.8, 21.6), (0, 21.8)], (0, 0, 0), paint.bands((scarf, paint.YELLOW), 0.9),
-                   14, light=0.9)
-        toy.ball(0.9, (0, 0, 22.2), paint.WHITE, 3, light=1)
+    """a snowman as tall as a tree"""
+    with toy.moved(scale=0.7):
+        for z, radius in ((3.6, 5), (10.2, 3.9), (15.8, 3.1)):
+            snowball(toy, (0, 0, z), (radius, radius, radius * 0.9), 5)
+        toy.hoop(3.1, 0.85, (0, 0, 12.9), paint.gores((scarf, paint.WHITE), 14), 20, 7, light=0.9)
+        toy.slab([(-0.9, 0), (0.9, 0), (1.2, -5), (-0.5, -5)], 0.6, (1.6, -3.5, 12.6), scarf, light=0.95)
+        for x in (-1.15, 1.15):
+            toy.ball((0.48, 0.3, 0.62), (x, -2.85, 16.5), paint.INK, 3, light=1)
+            toy.ball(0.18, (x - 0.16, -3.12, 16.8), paint.WHITE, 2, light=1)
+            toy.ball((0.62, 0.2, 0.4), (x * 1.75, -2.45, 15.2), paint.PINK, 3, light=1)
+        toy.turned([(0.62, 0), (0, 3)], (0, -2.8, 15.7), paint.ORANGE, 8, turn=(97, 0, 0), light=1)
+        for x, z in arc((1.5, 1), 205, 335, 5):
+            toy.ball(0.22, (x, -2.92, z + 15), paint.INK, 2, light=1)
+        for z in (8.6, 10.4):
+            toy.ball((0.55, 0.35, 0.55), (0, -3.95, z), paint.BLUE, 3, light=1)
+        for side in (-1, 1):
+            toy.rod((side * 3.5, 0, 10.8), (side * 7, -1.2, 13.6), 0.28, paint.DARK_WOOD)
+            toy.ball((0.8, 0.7, 0.9), (side * 7.1, -1.25, 13.9), scarf, 3, light=0.95)
+        if has_hat:
+            toy.drum(3.1, 0.5, (0, 0, 18.2), paint.NAVY, 16, 0.15, light=0.9)
+            toy.drum(2, 3, (0, 0, 19.8), paint.NAVY, 16, 0.2, light=0.9)
+            toy.drum(2.08, 0.7, (0, 0, 18.9), scarf, 16, 0.05, light=0.95)
+        else:
+            toy.turned([(2.9, 17.2), (3, 18), (2.2, 20), (0.8, 21.6), (0, 21.8)], (0, 0, 0), paint.bands((scarf, paint.YELLOW), 0.9),
+                       14, light=0.9)
+            toy.ball(0.9, (0, 0, 22.2), paint.WHITE, 3, light=1)
 
 
 @toy_model('Scenery/FestiveFir', reach=1.8)
@@ -83,14 +84,11 @@ def ice_spires(toy):
 
 @toy_model('Scenery/Igloo', reach=1.2)
 def igloo(toy):
-    """an igloo with a bear before its door"""
+    """an igloo with a flag"""
     blocks = paint.bands((SNOW, colour('BCD6FA', 0.3)), 1.1)
     toy.turned([(5, -0.4), (4.9, 1.6), (4.3, 3.4), (3, 5), (1.4, 5.8), (0, 6)], (0, 0, 0), blocks, 18, light=0.9)
     toy.slab(archway(4, 4), 3, (0, -4.6, 0), paint.mix(ICE, PALE_ICE, 0.4), light=0.95)
     toy.patch(archway(2.8, 3.3), (0, -6.13, 0), paint.NAVY)
-    toy.turned([(1.5, -0.4), (1.2, 0), (0, 0.1)], (0, -7, 0), SNOW, 12, light=0.9)
-    with toy.moved(0, -7, 0.08, scale=0.95):
-        neighbour(toy, BEAR)
     toy.rod((1.6, 0, 5), (1.6, 0, 8.2), 0.1, paint.WOOD)
     toy.slab([(0, -0.7), (2, 0), (0, 0.7)], 0.08, (1.6, 0, 7.4), paint.RED, light=1)
 
@@ -161,8 +159,6 @@ def ice_arch(toy):
     for side in (-1, 1):
         snowball(toy, (side * (CLEAR + 2), 0, 0.6), (2.4, 2.2, 1.5), 3)
         toy.ball((1.7, 1.5, 2.2), (side * (CLEAR + 2), 0, 3), ICE, 2, 3, faceted=True, light=0.95)
-        with toy.moved(side * (CLEAR + 1.8), -2.1, 1.6, scale=0.9):
-            neighbour(toy, (BUNNY, CAT)[side > 0])
 
 
 @toy_model('Scenery/SnowLine', grounded=False, far=False, loop=2.6)
@@ -208,8 +204,9 @@ def well_wrapped(toy, kind):
     neighbour(toy, kind)
     toy.hoop(0.42, 0.16, (0, 0, 1.5), paint.YELLOW, 10, 5, light=0.95)
     toy.slab([(0, 0), (0.3, 0), (0.5, -0.9), (0.15, -0.9)], 0.12, (0.1, -0.5, 1.45), paint.YELLOW, light=1)
-    toy.turned([(0.72, 0), (0.5, 0.5), (0, 0.75)], (0, 0, 2.35), paint.TEAL, 9, light=0.95)
-    toy.ball(0.2, (0, 0, 3.15), paint.WHITE, 2, light=1)
+    with toy.moved(0, 0.04, 2.02, scale=(1, 0.85, 1)):
+        toy.turned([(0.7, -0.04), (0.76, 0), (0.74, 0.14), (0.56, 0.55), (0, 0.8)], (0, 0, 0), paint.TEAL, 12, light=0.95)
+    toy.ball(0.2, (0, 0.04, 2.88), paint.WHITE, 2, light=1)
     for side in (-1, 1):
         toy.ball((0.28, 0.4, 0.28), (side * 0.28, -0.1, 0.2), paint.RED, 2, light=0.95)
 
@@ -219,7 +216,7 @@ def ice_portal(toy):
     """spans the road: the mouth of an ice cave, 15 wide and 11.5 high"""
     opening = [(CLEAR + 0.3, -1), *((x, z) for x, _, z in bow_path(CLEAR + 0.3, 4, 12)), (-CLEAR - 0.3, -1)]
     ridge = [(13.5, -1), (14, 6), (12, 11), (9, 13), (5.5, 16.4), (1.5, 15.2), (-3, 17.6), (-7, 14.4), (-11, 12.6), (-14, 7), (-13.5, -1)]
-    toy.slab([*opening, *reversed(ridge)], 2.6, (0, 0, 0), paint.fade(DEEP_ICE, PALE_ICE, 0, 16), light=1)
+    toy.slab([*opening, *reversed(ridge)], 2.6, (0, 0, 0), paint.fade(paint.darker(DEEP_ICE, 0.25), DEEP_ICE, 0, 18), light=1)
     for i, (x, _, z) in enumerate(bow_path(CLEAR + 1.1, 4, 13)):
         toy.ball((1.4, 1.7, 1.3), (x, -0.5, z), (ICE, PALE_ICE)[i % 2], 2, 3.2, turn=(0, x * 8, 15 * i), faceted=True, light=0.95)
         toy.turned([(0, -1.7 - 0.7 * (i % 3)), (0.4, 0)], (x * 0.86, -1, z - 0.6), paint.fade(PALE_ICE, ICE, -2, 0), 5, light=1)

@@ -4,17 +4,16 @@ from workshop import rectangle, toy_model
 from workshop import palette as paint
 
 from .facade import archway, door, porthole, round_windows
-from .folk import BEAR, BUNNY, CAT, lodger_outside
 
 CREAM = colour('FFF3E0', 0.4)
 COCOA = colour('6E3F2A', 0.5)
 MILK_CHOCOLATE = colour('9A5B38', 0.5)
 
 
-@toy_model('Scenery/SundaeBerry', '5AC8E8', ('FF6E9C', 'FFE9C8', 'B07CE8'), CAT, reach=1.8)
-@toy_model('Scenery/SundaeMint', 'FF8FB8', ('7CE0BC', '8A5A3C', 'FFF0D8'), BEAR, reach=1.8)
-@toy_model('Scenery/SundaePeach', '7C8CF0', ('FFB070', 'FF7C8C', 'FFE58A'), BUNNY, reach=1.8)
-def sundae(toy, cup, scoops, lodger):
+@toy_model('Scenery/SundaeBerry', '5AC8E8', ('FF6E9C', 'FFE9C8', 'B07CE8'), reach=1.8)
+@toy_model('Scenery/SundaeMint', 'FF8FB8', ('7CE0BC', '8A5A3C', 'FFF0D8'), reach=1.8)
+@toy_model('Scenery/SundaePeach', '7C8CF0', ('FFB070', 'FF7C8C', 'FFE58A'), reach=1.8)
+def sundae(toy, cup, scoops):
     """an ice cream in a paper cup, as tall as a house"""
     cup = colour(cup, 0.3)
     toy.turned([(4.8, 0), (4.9, 0.6), (3.7, 0.8), (4.9, 8.8)], (0, 0, 0), paint.gores((cup, CREAM), 14), 14, light=0.93)
@@ -30,13 +29,12 @@ def sundae(toy, cup, scoops, lodger):
         door(toy, 0, cup)
     round_windows(toy, 4.35, 3.2, (-64, 64), CREAM)
     round_windows(toy, 4.6, 5.6, (-22, 22), CREAM, 1.2)
-    lodger_outside(toy, lodger, 2.9, -4.7)
 
 
-@toy_model('Scenery/TeacupsRose', ('FF8FB0', 'FFF3E0', '7CC8E8'), BUNNY, reach=1.8)
-@toy_model('Scenery/TeacupsMint', ('6CD0B4', 'FFD98A', 'FFF3E0'), CAT, reach=1.8)
-@toy_model('Scenery/TeacupsBlue', ('5A8CE0', 'FFF3E0', 'FF9F7A'), BEAR, reach=1.8)
-def teacups(toy, coats, lodger):
+@toy_model('Scenery/TeacupsRose', ('FF8FB0', 'FFF3E0', '7CC8E8'), reach=1.8)
+@toy_model('Scenery/TeacupsMint', ('6CD0B4', 'FFD98A', 'FFF3E0'), reach=1.8)
+@toy_model('Scenery/TeacupsBlue', ('5A8CE0', 'FFF3E0', 'FF9F7A'), reach=1.8)
+def teacups(toy, coats):
     """three teacups on top of each other, and cocoa in the highest"""
     low = 0
     for level, coat in enumerate(coats):
@@ -46,7 +44,7 @@ def teacups(toy, coats, lodger):
             toy.turned([(2.4, 0.5), (2.7, 1), (4, 2.6), (4.5, 4.8), (4.6, 6.6), (4.3, 6.6)], (0, 0, 0), paintwork, 18, light=0.93)
             toy.hoop(4.5, 0.28, (0, 0, 5.5), paint.GOLD, 18, 4, light=0.97)
             side = (1, -1)[level % 2]
-            toy.pipe([(side * 4.2, -0.6, 5.4), (side * 6.1, -0.9, 5.2), (side * 5.9, -0.9, 2.9), (side * 3.9, -0.6, 2.5)], 0.42, paintwork, 7)
+            toy.pipe([(side * 4.2, -0.6, 5.4), (side * 6.1, -0.9, 5.2), (side * 5.9, -0.9, 2.9), (side * 3.9, -0.6, 2.5)], 0.42, paintwork, 10, 6)
             if level:
                 round_windows(toy, 4.4, 2.9, (-50, 0, 50), CREAM, 1.3)
             else:
@@ -57,13 +55,12 @@ def teacups(toy, coats, lodger):
     toy.turned([(3.2, 0), (2.2, 0.35), (0, 0.5)], (-0.3, 0, low - 0.3), COCOA, 14, light=0.95)
     for x, y, size in ((-1.3, -0.6, 0.9), (0.6, 0.3, 1), (0.1, -1.4, 0.75)):
         toy.ball(size, (x, y, low + 0.3), CREAM, 2, boxiness=3, light=1)
-    lodger_outside(toy, lodger, 3.1, -4.6, 0.9, depth=1.1)
 
 
-@toy_model('Scenery/ChocolateRed', 'E8443C', 'FFD04A', MILK_CHOCOLATE, CAT, reach=1.8)
-@toy_model('Scenery/ChocolateTeal', '1FA89C', 'FFB0C8', COCOA, BEAR, reach=1.8)
-@toy_model('Scenery/ChocolateViolet', '7A54D8', 'FFE08A', colour('FFE9CC', 0.4), BUNNY, reach=1.8)
-def chocolate(toy, wrapper, trim, bar, lodger):
+@toy_model('Scenery/ChocolateRed', 'E8443C', 'FFD04A', MILK_CHOCOLATE, reach=1.8)
+@toy_model('Scenery/ChocolateTeal', '1FA89C', 'FFB0C8', COCOA, reach=1.8)
+@toy_model('Scenery/ChocolateViolet', '7A54D8', 'FFE08A', colour('FFE9CC', 0.4), reach=1.8)
+def chocolate(toy, wrapper, trim, bar):
     """a bar of chocolate that stands in its paper"""
     wrapper, trim = colour(wrapper, 0.45), colour(trim, 0.5)
     toy.body((8.4, 4.6, 19), (0, 0, 9.5), paint.darker(bar, 0.1), 0.2, 2)
@@ -87,4 +84,3 @@ def chocolate(toy, wrapper, trim, bar, lodger):
         with toy.moved(side * 4.65, rz=side * 90):
             for x in (-1.2, 1.2):
                 porthole(toy, (x, 0, 3.6), 0.9, frame=CREAM)
-    lodger_outside(toy, lodger, 0.2, -3.8)

@@ -7,7 +7,6 @@ from workshop import palette as paint
 from workshop.trimmings import cane, face
 
 from .facade import door, porthole
-from .folk import BEAR, BUNNY, CAT, neighbour
 
 CREAM = paint.fade(colour('F3DCC8', 0.2), colour('FFFDF6', 0.3), 10, 14)
 LIT = paint.LAMPLIGHT
@@ -24,25 +23,25 @@ def mug(toy, coat, pattern, straw):
                paint.fade(paint.darker(coat, 0.2), coat, 0, 6), 24, light=0.92)
     for z in (1.5, 9.3):
         toy.hoop(5.62 + 0.02 * z, 0.34, (0, 0, z), pattern, 24 if toy.near else 10, 5, light=0.95)
-    toy.hoop(2.9, 0.85, (6.6, 0, 5.6), coat, 16, 6, turn=FACING, light=0.92)
+    toy.hoop(2.3, 0.7, (6.2, 0, 5.6), coat, 20, 8, turn=FACING, light=0.92)
     swirl = [(5.2, 10), (5.5, 11), (4.9, 12), (4.1, 12.3), (4.3, 13.1), (3.5, 14),
              (2.6, 14.3), (2.7, 15), (1.8, 16), (0.7, 17.2), (0, 17.6)]
     toy.turned(swirl, (0, 0, 0), CREAM, 18, light=0.92)
     cane(toy, (-2.6, 0.8, 11.4), 0.5, 8.6, (paint.WHITE, straw), 1.2)
     for x, y, z, turn in ((2.6, -3.2, 12.7, 20), (-1.4, -3.9, 12.5, -15), (4, 0.6, 12.8, 50)):
         toy.drum(0.95, 1.5, (x, y, z), (paint.ROSE, paint.WHITE, pattern)[turn % 3], 12, 0.3, turn=(70, 0, turn), light=0.95)
-    with toy.moved(y=-5.72):
-        face(toy, (0, -0.2, 6.6), 1.7)
+    with toy.moved(y=-5.72), toy.wrapped(5.72):
+        face(toy, (0, 0, 6.6), 1.7)
     with toy.moved(rz=-38), toy.moved(y=-5.45, scale=1.2):
         door(toy, 0, pattern, LIT)
     with toy.moved(rz=42), toy.moved(y=-5.6):
         porthole(toy, (0, 0, 3.4), 0.9, LIT)
 
 
-@toy_model('Scenery/WoolHatRed', 'E8483F', 'FFF3E0', '2F6FC8', BEAR, reach=1.8)
-@toy_model('Scenery/WoolHatGold', 'F7A928', 'FFF3E0', 'E2487C', CAT, reach=1.8)
-@toy_model('Scenery/WoolHatGreen', '2E9E6A', 'FFF3E0', 'F06A4A', BUNNY, reach=1.8)
-def wool_hat(toy, coat, pale, trim, lodger):
+@toy_model('Scenery/WoolHatRed', 'E8483F', 'FFF3E0', '2F6FC8', reach=1.8)
+@toy_model('Scenery/WoolHatGold', 'F7A928', 'FFF3E0', 'E2487C', reach=1.8)
+@toy_model('Scenery/WoolHatGreen', '2E9E6A', 'FFF3E0', 'F06A4A', reach=1.8)
+def wool_hat(toy, coat, pale, trim):
     """a knitted hat as tall as a house, with a door in its brim"""
     coat, pale, trim = (colour(wool, 0.05) for wool in (coat, pale, trim))
     toy.turned([(6.2 * (1 - (i / 10) ** 2.6) ** 0.55, 3.4 + ROW * i) for i in range(11)], (0, 0, 0),
@@ -60,6 +59,3 @@ def wool_hat(toy, coat, pale, trim, lodger):
     for angle in (-34, 34):
         with toy.moved(rz=angle), toy.moved(y=-6.25):
             porthole(toy, (0, 0, 6.6), 1, LIT, trim)
-    if toy.near:
-        with toy.moved(3.2, -7.6, 0):
-            neighbour(toy, lodger)
