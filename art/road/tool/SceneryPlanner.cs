@@ -27,6 +27,13 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
     /// <summary>So far from the road's edge stays free of what stands beside it.</summary>
     private const float Verge = 0.4f;
 
+    /// <summary>What is so tall and reaches so far keeps off the pavement, too, or it fills the picture as one passes.</summary>
+    private const float Pavement = 3.3f;
+    private const float TallFrom = 6;
+    private const float WideFrom = 2.5f;
+    private const float RunnerHeight = 2.5f;
+    private const float CameraHeight = 8;
+
     /// <summary>The camera goes so far beside the road where that is kept free for it.</summary>
     private const float CameraRoom = 5;
 
@@ -232,13 +239,16 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
         bool isOnRoad = lies || line.Setting("lanes", 0) > 0;
         if (within is not null && !isOnRoad && aside != 0 && line.Setting("up") is null)
         {
-            float reach = Solid.Of(name).ReachLeft(aside < 0 ? turn + 180 : turn) * scale;
-            float least = within.HalfWidth + Verge + reach;
+            float least = within.HalfWidth + Verge + ReachToRoad(RunnerHeight);
             if (within.Line.Setting("free") == (aside < 0 ? "left" : "right") && MathF.Abs(aside) < least + CameraRoom)
             {
                 return false;
             }
+            float bulk = footprint > 0 && Solid.Of(name).Box.Max.Y * scale > TallFrom ? ReachToRoad(CameraHeight) : 0;
+            least = MathF.Max(least, bulk > WideFrom ? within.HalfWidth + Pavement + bulk : 0);
             aside = MathF.CopySign(MathF.Max(MathF.Abs(aside), least), aside);
+
+            float ReachToRoad(float height) => Solid.Of(name).ReachLeft(aside < 0 ? turn + 180 : turn, height / scale) * scale;
         }
 
         var box = Bounds.Around(Vector3.Zero, kit.SizeOfScenery(line, name) * scale * footprint);
@@ -270,7 +280,7 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
 
             var build = Build(name, spot with { Up = stretch.FootingAt(aside, footing) + up }, turn, scale, lies);
             bool fits = isOnRoad
-                || (room.HasRoomFor(build) && (aside == 0 || line.Setting("up") is not null || room.HasGroundFor(name, spot, turn, scale))
+                || (room.HasRoomFor(build) && (line.Setting("up") is not null || (force && aside == 0) || room.HasGroundFor(name, spot, turn, scale))
                     && room.IsInSight(build, [.. LooksFrom.Select(before => road.PoseAt(new(0, EyeHeight, MathF.Max(0, spot.Along - before))).Position)]));
             if (!fits && !force)
             {

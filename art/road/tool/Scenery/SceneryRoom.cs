@@ -8,6 +8,9 @@ public sealed class SceneryRoom(Kit kit, List<Stretch> stretches, bool isFlooded
     private const float MostOverEdge = 0.1f;
     private const float FootWidth = 0.75f;
 
+    /// <summary>What spans the road stands on two feet, which mustn't shrink towards each other.</summary>
+    private const float SpanWidth = 1;
+
     private const float TwinDistance = 11;
 
     /// <summary>A cloud that lies on the ground is no higher.</summary>
@@ -61,7 +64,7 @@ public sealed class SceneryRoom(Kit kit, List<Stretch> stretches, bool isFlooded
             return true;
         }
         var rotation = Rotations.FromEuler(0, turn, 0);
-        var feet = Solid.Of(name).Foot.Select(foot => rotation * (foot * size * FootWidth)).ToArray();
+        var feet = Solid.Of(name).Foot.Select(foot => rotation * (foot * size * (spot.Aside == 0 ? SpanWidth : FootWidth))).ToArray();
         int wet = feet.Count(foot => IsWetAt(spot.Aside + foot.X, spot.Along + foot.Z));
         return (!Is(name, "wet") && wet <= feet.Length * MostOverEdge) || (!Is(name, "dry") && !Is(name, "folk") && wet >= feet.Length * (1 - MostOverEdge));
     }

@@ -6,12 +6,10 @@ public sealed class Solid
     /// <summary>The edge of a cube.</summary>
     public const float Grain = 0.5f;
 
-    private const float RunnerHeight = 2.5f;
-
     private static readonly Dictionary<string, Solid> known = [];
 
     private readonly HashSet<(int X, int Y, int Z)> cubes = [];
-    private readonly Vector3[] low;
+    private readonly Vector3[] columns;
 
     private Solid(SceneObject? sample)
     {
@@ -29,7 +27,7 @@ public sealed class Solid
         }
         Fill();
         Cubes = [.. cubes.Select(cube => (new Vector3(cube.X, cube.Y, cube.Z) + new Vector3(0.5f)) * Grain)];
-        low = [.. Cubes.Where(static cube => cube.Y < RunnerHeight).Select(static cube => cube.Flat).Distinct()];
+        columns = [.. Cubes.GroupBy(static cube => cube.Flat).Select(static column => column.MinBy(static cube => cube.Y))];
         Foot = [.. Cubes.Where(cube => cube.Y < Box.Min.Y + Grain)];
         Ankles = [.. Cubes.Where(static cube => cube.Y is > 0 and < Grain)];
     }
@@ -48,11 +46,11 @@ public sealed class Solid
     /// <summary>How far the foot reaches from the middle.</summary>
     public float FootReach => Foot.Select(static cube => cube.Flat.Length()).DefaultIfEmpty().Max();
 
-    /// <summary>How far it reaches to the left at the height of a runner, turned by so many degrees.</summary>
-    public float ReachLeft(float turn)
+    /// <summary>How far it reaches to the left below that height, turned by so many degrees.</summary>
+    public float ReachLeft(float turn, float height)
     {
         var (ahead, aside) = MathF.SinCos(float.DegreesToRadians(turn));
-        return low.Select(place => -place.X * aside - place.Z * ahead).DefaultIfEmpty().Max();
+        return columns.Where(place => place.Y < height).Select(place => -place.X * aside - place.Z * ahead).DefaultIfEmpty().Max();
     }
 
     public static Solid Of(string name)

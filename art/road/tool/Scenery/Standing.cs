@@ -6,10 +6,10 @@ public sealed class Standing
     /// <summary>So many cubes of a thing tell how much of it is inside another.</summary>
     private const int Samples = 160;
 
-    /// <summary>So much of the smaller of two things may be inside the other, in all and of what is no higher than a runner's waist.</summary>
-    private const float MostInside = 0.12f;
-    private const float MostInsideBelow = 0.25f;
-    private const float Waist = 2.5f;
+    /// <summary>So much of the smaller of two things may be inside the other, and of each what is no higher than a runner.</summary>
+    private const float MostInside = 0.06f;
+    private const float MostInsideBelow = 0.2f;
+    private const float RunnerHeight = 2.5f;
 
     /// <summary>The thing that stands on less ground may have so much of it inside the other, thin as it may be.</summary>
     private const float MostInsideOnGround = 0.5f;
@@ -55,19 +55,9 @@ public sealed class Standing
         }
         var (small, large) = volume < other.volume ? (this, other) : (other, this);
         float foot = MathF.Max(box.Min.Y, other.box.Min.Y);
-        var cubes = small.solid.Cubes;
-        var (all, inside, low, lowInside) = (0, 0, 0, 0);
-        for (int i = 0; i < cubes.Length; i += 1 + cubes.Length / Samples)
-        {
-            var place = Vector3.Transform(cubes[i], small.pose);
-            bool isInside = large.Holds(place);
-            bool isLow = place.Y < foot + Waist;
-            all++;
-            inside += isInside ? 1 : 0;
-            low += isLow && place.Y > foot ? 1 : 0;
-            lowInside += isLow && isInside ? 1 : 0;
-        }
-        return inside > all * MostInside || lowInside > low * MostInsideBelow || StandsOn(other) || other.StandsOn(this);
+        var (inside, insideBelow) = small.SharesIn(large, foot);
+        return inside > MostInside || insideBelow > MostInsideBelow || large.SharesIn(small, foot).Low > MostInsideBelow
+            || StandsOn(other) || other.StandsOn(this);
     }
 
     public bool IsWithin(Vector3 place, float distance) => box.Grown(distance).Contains(place);
@@ -86,6 +76,23 @@ public sealed class Standing
     }
 
     public bool Holds(Vector3 place) => box.Contains(place) && solid.Holds(Vector3.Transform(place, back));
+
+    /// <summary>How much of this is inside the other, in all and of what is no higher than a runner over that foot.</summary>
+    private (float All, float Low) SharesIn(Standing other, float foot)
+    {
+        var (all, inside, low, lowInside) = (0f, 0f, 0f, 0f);
+        for (int i = 0; i < solid.Cubes.Length; i += 1 + solid.Cubes.Length / Samples)
+        {
+            var place = Vector3.Transform(solid.Cubes[i], pose);
+            bool isInside = other.Holds(place);
+            bool isLow = place.Y > foot && place.Y < foot + RunnerHeight;
+            all++;
+            inside += isInside ? 1 : 0;
+            low += isLow ? 1 : 0;
+            lowInside += isLow && isInside ? 1 : 0;
+        }
+        return (inside / all, low > 0 ? lowInside / low : 0);
+    }
 
     private bool StandsOn(Standing other)
     {
