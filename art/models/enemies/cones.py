@@ -2,7 +2,7 @@
 from workshop import around, toy_model
 from workshop import palette as paint
 
-from .features import ANKLE, cheeks, crown, eyes, feet, smile
+from .features import ANKLE, cheeks, crown, eyes, feet, pout
 
 BASE = ANKLE + 0.14
 
@@ -26,7 +26,7 @@ def traffic_cone(toy, shoes):
         profile = [(0.76, 0.2), (0.6, 0.64), (0.44, 1.08), (0.3, 1.52), (0.16, 1.96), (0, 2.0)]
         toy.turned(profile, (0, 0, 0), paint.bands((paint.ORANGE, paint.WHITE), 0.44, 0.2), 16, light=0.95)
         eyes(toy, (0, -0.42, 0), 0.62, 0.34, (0, 0, 1.02))
-        smile(toy, (0, -0.72, 0.52), 0.42, 0.16)
+        pout(toy, (0, -0.72, 0.52), 0.42, 0.16)
         cheeks(toy, (0, -0.63, 0.58), 0.86, 0.1)
     feet(toy, shoes)
 
@@ -43,6 +43,6 @@ def ice_cream_cone(toy):
         toy.ball((0.58, 0.58, 0.46), (0, 0, 1.82), paint.CREAM, 3, light=0.95)
         toy.ball(0.17, (0.05, 0, 2.32), paint.RED, 2, light=1)
         eyes(toy, (0, -0.62, 0), 0.66, 0.34, (0, 0, 1.36))
-        smile(toy, (0, -0.64, 0.8), 0.4, 0.15)
+        pout(toy, (0, -0.64, 0.8), 0.4, 0.15)
         cheeks(toy, (0, -0.6, 0.86), 0.84, 0.1)
     feet(toy, paint.SKY)

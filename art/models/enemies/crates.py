@@ -3,7 +3,7 @@ from workshop import spread, toy_model
 from workshop import palette as paint
 from workshop.trimmings import bow
 
-from .features import ANKLE, cheeks, crown, eyes, feet, smile
+from .features import ANKLE, cheeks, crown, eyes, feet, pout
 
 SIDE = 1.66
 HEIGHT = 1.2
@@ -23,7 +23,7 @@ def planks(toy):
 def wooden_crate(toy, shoes):
     with toy.part('Body', (0, 0, ANKLE + 0.2 + RIM)):
         planks(toy)
-        smile(toy, (0, -SIDE / 2 - 0.05, -0.05), 0.56, 0.2)
+        pout(toy, (0, -SIDE / 2 - 0.05, -0.05), 0.56, 0.2)
         cheeks(toy, (0, -SIDE / 2 - 0.04, 0.02), 1.1)
         eyes(toy, (0, -SIDE / 2 + 0.22, 0.2), 0.8, 0.38, (0, 0, RIM))
         with toy.part('Lid', (0, SIDE / 2, RIM + 0.1)):
@@ -53,7 +53,7 @@ def parcel(toy):
         toy.body((SIDE, SIDE, HEIGHT), (0, 0, 0), paint.PINK, 0.12, 1)
         for turn in (0, 90):
             toy.box((0.34, SIDE + 0.06, HEIGHT), (0, 0, 0), paint.YELLOW, 0.03, turn=(0, 0, turn), light=0.95)
-        smile(toy, (0, -SIDE / 2 - 0.08, -0.12), 0.56, 0.2)
+        pout(toy, (0, -SIDE / 2 - 0.08, -0.12), 0.56, 0.2)
         cheeks(toy, (0, -SIDE / 2 - 0.05, -0.02), 1.2, 0.12)
         eyes(toy, (0, -SIDE / 2 + 0.22, 0.2), 0.8, 0.38, (0, 0, RIM))
         with toy.part('Lid', (0, SIDE / 2, RIM + 0.1)):

@@ -1,6 +1,7 @@
-"""What all toys in the way have in common: big eyes and big feet. Their clips move the parts by these names."""
+"""What all toys in the way have in common: big eyes under cross brows, a pout, and big feet. Their clips move the parts by these names."""
 from workshop import arc, around, circle
 from workshop import palette as paint
+from workshop.trimmings import brow
 
 ANKLE = 0.34
 STANCE = 0.4
@@ -17,6 +18,7 @@ def eyes(toy, at, apart=0.78, radius=0.36, pivot=(0, 0, 0), look=0.0):
             pupil = (centre[0] - side * radius * 0.14 + look, front - 0.02, z - radius * 0.04)
             toy.patch(circle((radius * 0.56, radius * 0.7), 16), pupil, paint.INK)
             toy.patch(circle(radius * 0.2, 8), (pupil[0] - radius * 0.16, front - 0.04, z + radius * 0.3), paint.WHITE)
+            brow(toy, (centre[0], front - 0.06, z + radius * 0.95), side, radius * 1.05)
 
 
 def feet(toy, colour, size=1.0):
@@ -35,10 +37,10 @@ def cheeks(toy, at, apart, radius=0.14):
         toy.patch(circle((radius * 1.25, radius * 0.85), 10), (x + side * apart / 2, y - 0.04, z), paint.PINK)
 
 
-def smile(toy, at, width=0.5, depth=0.18, colour=paint.INK):
-    """A curved mouth that stands a little out of a face."""
+def pout(toy, at, width=0.5, depth=0.18, colour=paint.INK):
+    """A mouth with its corners down that stands a little out of a face."""
     x, y, z = at
-    toy.pipe([(x + dx, y, z + dz) for dx, dz in arc((width / 2, depth), 180, 360, 4)], 0.05, colour, 4, 1, light=1)
+    toy.pipe([(x + dx, y, z + dz - depth) for dx, dz in arc((width / 2, depth), 180, 0, 4)], 0.05, colour, 4, 1, light=1)
 
 
 def crown(toy, at, radius, colour=paint.YELLOW):

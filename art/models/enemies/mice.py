@@ -3,7 +3,7 @@ from workshop import FACING, SIDEWAYS, around, circle, spin, toy_model
 from workshop import palette as paint
 from workshop.trimmings import star_sticker
 
-from .features import ANKLE, STANCE, eyes, feet, smile
+from .features import ANKLE, STANCE, eyes, feet, pout
 
 HIPS = ANKLE + 0.1
 
@@ -20,7 +20,7 @@ def mouse(toy, fur, belly):
                 toy.rod((side * 0.2, -0.78, 0.78), (side * 0.72, -0.8, 0.8 + lift * 2), 0.02, paint.INK, 3)
         eyes(toy, (0, -0.52, 0), 0.6, 0.32, (0, 0, 1.14))
         toy.ball(0.16, (0, -0.84, 0.82), paint.PINK, 2, light=1)
-        smile(toy, (0, -0.74, 0.62), 0.3, 0.1)
+        pout(toy, (0, -0.74, 0.62), 0.3, 0.1)
         toy.pipe([(0, 0.6, 0.2), (0, 1.0, 0.1), (0.2, 1.3, 0.4), (0, 1.5, 0.8)], 0.06, paint.PINK, 5)
         with toy.part('Key', (0, 0.68, 0.9), spin('y')):
             toy.rod((0, 0, 0), (0, 0.34, 0), 0.07, paint.GOLD)

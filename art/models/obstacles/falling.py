@@ -2,7 +2,7 @@
 from kit import colour
 from workshop import FACING, SIDEWAYS, around, circle, spin, spread, toy_model
 from workshop import palette as paint
-from workshop.trimmings import face, star_sticker, wheel
+from workshop.trimmings import face, star_sticker, warning_stripes, wheel
 
 ICE = colour('BDEBFF', 1)
 DEEP_ICE = colour('62C3F0', 1)
@@ -65,6 +65,7 @@ def great_stomper(toy):
     toy.box((2.9, 2.9, 0.4), (0, 0, 0.22), paint.INK, 0.1, light=0.9)
     toy.turned([(0.95, 1.9), (0.7, 2.6), (0.62, 3.6), (0.95, 4.6), (1.1, 5.2), (0.7, 5.9), (0, 6.1)], (0, 0, 0), paint.PALE_WOOD, 18, light=0.85)
     face(toy, (0, -1.37, 1.2), 0.85, 'grumpy')
+    warning_stripes(toy, 2.7, 0.36, (0, -1.47, 0.22))
 
 
 @toy_model('Obstacles/SwitchPlate', far=False)
@@ -80,9 +81,9 @@ def hop_ring(toy):
     """an upright ring that throws whoever runs through 10 m ahead; its middle on the origin"""
     with toy.part('Ring', (0, 0, 0), spin('y')):
         toy.hoop(1.55, 0.28, (0, 0, 0), paint.gores((paint.TEAL, paint.LIME), 12), 26, 8, turn=FACING, light=0.95)
-        for _, angle in around(4):
+        for _, angle in around(5):
             with toy.moved(ry=angle):
-                toy.turned([(0.3, 0), (0, 0.55)], (0, 0, 1.7), paint.LIGHT_GOLD, 5, light=1)
+                star_sticker(toy, (0, -0.3, 1.55), 0.34, paint.LIGHT_GOLD)
 
 
 def arrows(toy, side):

@@ -45,10 +45,10 @@ def banner(toy):
 
 @toy_model('Obstacles/Gate')
 def gate(toy):
-    """roll; a sleepy gate whose arm can lift; the gap is 1.7 high"""
+    """roll; a cross gate whose arm can lift; the gap is 1.7 high"""
     toy.box((0.5, 0.7, 2.9), (-1.25, 0.3, 1.45), paint.YELLOW, 0.12)
     toy.box((1, 0.8, 0.9), (-1, 0.3, 3.3), paint.YELLOW, 0.2, light=0.95)
-    face(toy, (-1, -0.1, 3.32), 0.4, 'sleepy')
+    face(toy, (-1, -0.1, 3.32), 0.4, 'grumpy')
     toy.box((0.22, 0.4, 1.8), (1.3, -0.15, 0.9), paint.YELLOW)
     with toy.part('Arm', (-1.25, -0.2, ROLL_GAP + 0.5), hinge('y', -80)):
         toy.box((2.9, 0.26, 1), (1.25, 0, 0), paint.PURPLE, 0.12, light=0.95)

@@ -2,7 +2,7 @@
 from kit import colour
 from workshop import FACING, circle, rectangle, spread, toy_model
 from workshop import palette as paint
-from workshop.trimmings import face, life_ring, wheel
+from workshop.trimmings import face, life_ring, warning_stripes, wheel
 
 from .measures import LANE, ROOF
 
@@ -31,7 +31,8 @@ def caterpillar(toy, body, belly, shoes):
                 toy.ball((0.42, 0.55, 0.42), (side * 1.05, y + foot, 0.4), shoes, 3, light=0.9)
     toy.box((LANE, length, 0.26), (0, 0, ROOF - 0.13), belly, 0.12, light=0.95)
     dark_panels(toy, length - 0.5, rings, paint.darker(body, 0.5), paint.darker(body, 0.25))
-    face(toy, (0, -length / 2 - 0.16, 1.95), 1.05)
+    face(toy, (0, -length / 2 - 0.16, 1.95), 1.05, 'grumpy')
+    warning_stripes(toy, 1.9, 0.42, (0, -length / 2 - 0.16, 0.75))
     for side in (-1, 1):
         toy.pipe([(side * 0.7, -length / 2, 2.7), (side * 1.1, -length / 2 - 0.3, 3.3), (side * 1.35, -length / 2 - 0.5, 3.2)],
                  0.09, paint.INK, 5)
@@ -48,7 +49,8 @@ def houseboat(toy, hull, cabin, roof):
     toy.box((WIDTH - 0.4, length - 1.2, 1.7), (0, 0.2, 2.2), cabin, 0.15, light=0.92)
     toy.box((LANE, length - 0.2, 0.3), (0, 0, ROOF - 0.15), roof, 0.13, light=0.95)
     dark_panels(toy, length - 0.8, 4, paint.darker(roof, 0.45), paint.lighter(roof, 0.45))
-    face(toy, (0, -length / 2 + 0.38, 2.25), 0.8)
+    face(toy, (0, -length / 2 + 0.38, 2.25), 0.8, 'grumpy')
+    warning_stripes(toy, 2, 0.5, (0, -length / 2 - 0.02, 0.85))
     for side in (-1, 1):
         for _, y in spread(6, length - 1.8):
             toy.patch(rectangle(1, 0.85, 0.15), (side * (WIDTH / 2 - 0.19), y, 2.3), paint.GLASS, turn=(0, 0, side * 90))
@@ -68,8 +70,9 @@ def freight(toy, first, second):
             toy.block((WIDTH + 0.1, 0.4, 1.9), (0, y + along, 2.02), paint.lighter(coat, 0.18), light=0.95)
         with toy.moved(0, y):
             dark_panels(toy, length / 2 - 0.3, 2, paint.darker(coat, 0.5), paint.lighter(coat, 0.35))
-    face(toy, (0, -length / 2 + 0.1, 2.05), 0.95)
+    face(toy, (0, -length / 2 + 0.1, 2.05), 0.95, 'grumpy')
+    warning_stripes(toy, LANE - 0.1, 0.5, (0, -length / 2 - 0.02, 0.74))
     for side in (-1, 1):
-        toy.drum(0.26, 0.3, (side * 0.95, -length / 2 - 0.05, 0.72), paint.YELLOW, 8, turn=FACING)
+        toy.drum(0.26, 0.3, (side * 0.95, -length / 2 - 0.05, 1.2), paint.YELLOW, 8, turn=FACING)
         for y in (-5.2, -3.6, 3.6, 5.2):
             wheel(toy, (side * 1.17, y, 0.52), 0.52)

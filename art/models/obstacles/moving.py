@@ -3,7 +3,7 @@ from math import cos, pi, sin
 
 from workshop import FACING, around, bob, chevron, slide, spin, spread, swing, toy_model
 from workshop import palette as paint
-from workshop.trimmings import bead_eyes, face, star_sticker
+from workshop.trimmings import bead_eyes, face, star_sticker, warning_stripes
 
 from .measures import LANE
 
@@ -16,7 +16,7 @@ def globe(radius, rings=10):
 @toy_model('Obstacles/BeachBall', loop=1.2)
 def beach_ball(toy):
     """change lane; rolls"""
-    colours = (paint.BLUE, paint.WHITE, paint.ORANGE, paint.WHITE, paint.TEAL, paint.WHITE)
+    colours = (paint.RED, paint.WHITE)
     with toy.part('Ball', (0, 0, LANE / 2), spin('x')):
         toy.turned(globe(LANE / 2, 12), (0, 0, 0), paint.gores(colours, 6), 24, turn=(20, 65, 0))
 
@@ -27,7 +27,7 @@ def spinning_top(toy):
     with toy.part('Top', (0, 0, 0), spin('z')), toy.moved(ry=5):
         toy.turned([(0, 0), (0.2, 0.35), (0.9, 0.85), (1.28, 1.3)], (0, 0, 0), paint.BLUE, 16)
         toy.hoop(1.24, 0.15, (0, 0, 1.4), paint.WHITE, light=0.95)
-        toy.turned([(1.28, 1.5), (1.05, 1.95), (0.55, 2.3), (0.15, 2.42)], (0, 0, 0), paint.gores((paint.ORANGE, paint.TEAL), 8), 16)
+        toy.turned([(1.28, 1.5), (1.05, 1.95), (0.55, 2.3), (0.15, 2.42)], (0, 0, 0), paint.gores((paint.RED, paint.WHITE), 8), 16)
         toy.turned([(0.12, 2.4), (0.12, 2.85), (0.32, 2.95), (0.32, 3.2), (0, 3.35)], (0, 0, 0), paint.GOLD, 10)
 
 
@@ -39,7 +39,7 @@ def duck(toy):
         toy.ball((0.5, 0.7, 0.35), (0, 1.45, 1.5), paint.YELLOW, 3, turn=(45, 0, 0), light=0.85)
         toy.ball(0.88, (0, -0.5, 2.3), paint.YELLOW, 5, light=0.8)
         toy.ball((0.52, 0.45, 0.17), (0, -1.35, 2.12), paint.ORANGE, 3, light=0.9)
-        bead_eyes(toy, (0, -1.22, 2.55), 0.75, 0.14)
+        bead_eyes(toy, (0, -1.22, 2.55), 0.75, 0.14, is_cross=True)
         toy.turned([(0.48, 0), (0.45, 0.15), (0.58, 0.3), (0, 0.42)], (0, -0.45, 3.05), paint.BLUE, light=0.9)
         for side in (-1, 1):
             toy.ball((0.22, 0.8, 0.48), (side * 1.13, 0.25, 1.05), paint.GOLD, 3, turn=(15, 0, 0))
@@ -55,6 +55,7 @@ def stomper(toy):
     with toy.part('Head', (0, 0, 3), slide((0, 0, -3), returns=True)):
         toy.body((2.5, 2, 2), (0, 0, 1.25), paint.SKY, 0.3, 1)
         toy.box((2.6, 2.15, 0.45), (0, 0, 0.22), paint.ORANGE, 0.15, light=0.9)
+        warning_stripes(toy, 2.4, 0.4, (0, -1.1, 0.22))
         face(toy, (0, -1, 1.35), 0.9, 'grumpy')
 
 
@@ -64,17 +65,18 @@ def jack_box(toy):
     toy.body((2.4, 2.4, 2.3), (0, 0, 1.2), paint.BLUE, cuts=1)
     for height in (0.15, 2.25):
         toy.box((2.6, 2.6, 0.3), (0, 0, height), paint.ORANGE, light=0.9)
-    for angle in (-90, 0, 90):
+    for angle in (-90, 90):
         with toy.moved(rz=angle):
             star_sticker(toy, (0, -1.22, 1.15), 0.75)
+    warning_stripes(toy, 2.2, 0.7, (0, -1.22, 1.2))
     with toy.part('Jack', (0, 0, 3.15), slide((0, 0, 1.7))):
         coil = [(0.45 * cos(i * pi / 3), 0.45 * sin(i * pi / 3), -2.6 + i * 0.085) for i in range(24)]
         toy.pipe(coil, 0.09, paint.WHITE, 4, 1, round_ends=False, light=0.9)
         toy.turned([(0.4, -0.8), (1.1, -0.7), (0.4, -0.45)], (0, 0, 0), paint.gores((paint.PINK, paint.WHITE), 12))
         toy.ball(0.78, (0, 0, 0), paint.CREAM, 4, light=0.9)
         toy.ball(0.2, (0, -0.8, -0.1), paint.RED, light=1)
-        bead_eyes(toy, (0, -0.68, 0.2), 0.6, 0.11)
-        toy.pipe([(-0.3, -0.65, -0.3), (0, -0.64, -0.45), (0.3, -0.65, -0.3)], 0.05, paint.RED, 4, light=1)
+        bead_eyes(toy, (0, -0.68, 0.2), 0.6, 0.11, is_cross=True)
+        toy.pipe([(-0.3, -0.65, -0.45), (0, -0.68, -0.32), (0.3, -0.65, -0.45)], 0.05, paint.RED, 4, light=1)
         toy.turned([(0.6, 0.5), (0.3, 1.1), (0, 1.6)], (0, 0, 0), paint.TEAL, 10, light=0.9)
         toy.ball(0.18, (0, 0, 1.6), paint.YELLOW)
 
@@ -89,9 +91,9 @@ def pendulum(toy):
     with toy.part('Swing', (0, 0, 11), swing('y', 20)):
         toy.drum(0.55, 0.8, (0, 0, 0), paint.ORANGE, turn=FACING)
         toy.rod((0, 0, 0), (0, 0, -8.4), 0.09, paint.WHITE)
-        toy.drum(1.3, 1, (0, 0, -9.5), paint.BLUE, 20, 0.25, turn=FACING, light=0.95)
+        toy.drum(1.3, 1, (0, 0, -9.5), paint.gores((paint.RED, paint.WHITE), 10), 20, 0.25, turn=FACING, light=0.95)
         toy.drum(1.02, 1.1, (0, 0, -9.5), paint.CREAM, 20, turn=FACING, light=1)
-        face(toy, (0, -0.55, -9.5), 0.8)
+        face(toy, (0, -0.57, -9.5), 0.8, 'grumpy')
 
 
 @toy_model('Obstacles/FloatingPlatform', grounded=False, loop=0.5)
@@ -115,7 +117,7 @@ def buoy(toy):
     with toy.part('Float', (0, 0, 0), swing('y', 8), bob(0.1)):
         toy.hoop(1, 0.35, (0, 0, 0.2), paint.WHITE, light=0.9)
         profile = [(1.05, 0), (0.95, 0.8), (0.8, 1.6), (0.62, 2.4), (0.3, 2.6)]
-        toy.turned(profile, (0, 0, 0), paint.bands((paint.ORANGE, paint.NAVY), 0.8), 14, light=0.85)
+        toy.turned(profile, (0, 0, 0), paint.bands((paint.RED, paint.WHITE), 0.8), 14, light=0.85)
         toy.ball(0.4, (0, 0, 2.85), paint.LAMPLIGHT, 3, light=1)
         toy.turned([(0.55, 0), (0, 0.45)], (0, 0, 3.1), paint.NAVY, 10, light=0.9)
-        bead_eyes(toy, (0, -0.68, 2), 0.5, 0.11)
+        bead_eyes(toy, (0, -0.68, 2), 0.5, 0.11, is_cross=True)

@@ -10,9 +10,9 @@ NIGHT = colour('6C5BD0', 0.3)
 def sleepy_face(toy, at, size):
     """Two faces in one place, of which a clip shows one."""
     with toy.part('Asleep', at):
-        face(toy, (0, 0, 0), size, 'sleepy')
+        face(toy, (0, 0, 0), size, 'sulky')
     with toy.part('Awake', at):
-        face(toy, (0, 0, 0), size, 'happy')
+        face(toy, (0, 0, 0), size, 'grumpy')
 
 
 def nightcap(toy, at, size, cloth):

@@ -1,10 +1,11 @@
 """Big solid toys that fill a lane: change lane, or climb them by a ramp."""
-from kit import star
-from workshop import around, chevron, circle, heart, rectangle, spread, toy_model
+from workshop import around, chevron, rectangle, spread, toy_model
 from workshop import palette as paint
-from workshop.trimmings import awning, face
+from workshop.trimmings import awning, face, warning_stripes
 
 from .measures import LANE, ROOF
+
+TRIANGLE = (-1, -0.8), (1, -0.8), (0, 1)
 
 
 def wooden_crate(toy, size, frame, mood=None):
@@ -20,6 +21,7 @@ def wooden_crate(toy, size, frame, mood=None):
                 toy.block((size - 2 * bar, bar * 0.9, bar), (0, -edge, height), frame, light=0.95)
             if angle or not mood:
                 toy.block((size * 1.05, bar * 0.7, bar), (0, -edge, size / 2), frame, turn=(0, 45, 0), light=0.9)
+    warning_stripes(toy, size - 2 * bar, bar * 0.9, (0, -edge - bar * 0.47, bar / 2))
     if mood:
         face(toy, (0, -size * 0.46, size / 2), size * 0.33, mood)
 
@@ -35,25 +37,29 @@ def crate_stack(toy):
     """change lane; too tall to jump"""
     wooden_crate(toy, LANE, paint.BLUE)
     with toy.moved(z=LANE, rz=8):
-        wooden_crate(toy, 2.2, paint.TEAL, 'sleepy')
+        wooden_crate(toy, 2.2, paint.TEAL, 'sulky')
 
 
-def play_block(toy, size, colour, emblem):
-    """A nursery block round the origin, with an outline of radius 1 on its sides."""
+def play_block(toy, size, colour):
+    """A nursery block round the origin, with white panels on its sides."""
     toy.box((size, size, size), (0, 0, 0), colour, size * 0.08, light=0.92)
     for angle in (-90, 0, 90):
         with toy.moved(rz=angle):
             toy.patch(rectangle(size * 0.72, size * 0.72, size * 0.1), (0, -size / 2 - 0.02, 0), paint.WHITE)
-            toy.patch([(x * size * 0.29, z * size * 0.29) for x, z in emblem], (0, -size / 2 - 0.04, 0), colour)
 
 
 @toy_model('Obstacles/ToyBlocks')
 def toy_blocks(toy):
     """change lane; too tall to jump"""
     with toy.moved(z=LANE / 2):
-        play_block(toy, LANE, paint.BLUE, star(1))
+        play_block(toy, LANE, paint.BLUE)
+        face(toy, (0, -LANE / 2 - 0.04, 0.05), 0.82, 'grumpy')
+        warning_stripes(toy, 2.2, 0.3, (0, -LANE / 2 - 0.02, -1.14))
     with toy.moved(z=LANE + 1.05, rz=-12):
-        play_block(toy, 2.1, paint.ORANGE, heart(0.95))
+        play_block(toy, 2.1, paint.ORANGE)
+        for angle in (-90, 0, 90):
+            with toy.moved(rz=angle):
+                toy.patch([(x * 0.58, z * 0.58) for x, z in TRIANGLE], (0, -1.09, 0), paint.ORANGE)
 
 
 @toy_model('Obstacles/Luggage')
@@ -72,6 +78,7 @@ def luggage(toy):
                       (0.35, -depth / 2, 0.2)], 0.08,
                      paint.INK, 5, round_ends=False, light=0.95)
     face(toy, (0, -1.2, 0.72), 0.72, 'grumpy')
+    warning_stripes(toy, 2.4, 0.24, (0, -1.22, 0.16))
 
 
 @toy_model('Obstacles/Kiosk')
@@ -80,9 +87,10 @@ def kiosk(toy):
     toy.body((2.5, 2.5, 3.8), (0, 0, 1.9), paint.GREEN)
     toy.box((LANE, LANE, 0.4), (0, 0, 0.2), paint.darker(paint.GREEN))
     toy.patch(rectangle(1.9, 1.4, 0.2), (0, -1.28, 2.35), paint.CREAM)
-    face(toy, (0, -1.29, 2.2), 0.65)
+    face(toy, (0, -1.29, 2.2), 0.65, 'grumpy')
+    warning_stripes(toy, 2.3, 0.6, (0, -1.27, 0.9))
     toy.box((2.3, 0.6, 0.18), (0, -1.35, 1.55), paint.WHITE)
-    awning(toy, LANE, 0.7, (0, -1.2, 3.65), paint.ORANGE, 5)
+    awning(toy, LANE, 0.7, (0, -1.2, 3.65), paint.RED, 5)
     toy.box((2.8, 2.8, 0.3), (0, 0, 3.85), paint.WHITE, light=0.95)
     toy.turned([(1.3, 0), (1.25, 0.45), (0.75, 0.95), (0.15, 1.2), (0.22, 1.45), (0, 1.65)], (0, 0, 3.95), paint.ORANGE, light=0.85)
 

@@ -2,7 +2,7 @@
 from kit import colour
 from workshop import FACING, circle, rectangle, spin, spread, toy_model
 from workshop import palette as paint
-from workshop.trimmings import face, star_sticker, wheel
+from workshop.trimmings import face, star_sticker, warning_stripes, wheel
 
 from .measures import LANE, ROOF
 
@@ -15,20 +15,21 @@ def running_gear(toy, length, axles):
         for side in (-1, 1):
             wheel(toy, (side * 1.17, y, 0.58), 0.58)
     for end in (-1, 1):
-        toy.box((LANE, 0.4, 0.36), (0, end * length / 2, 0.5), paint.WHITE, 0.13, light=0.9)
+        toy.box((LANE, 0.4, 0.5), (0, end * length / 2, 0.52), paint.WHITE, 0.1, light=0.9)
+    warning_stripes(toy, LANE - 0.2, 0.44, (0, -length / 2 - 0.22, 0.52))
     for side in (-1, 1):
         toy.ball((0.27, 0.16, 0.27), (side * 0.88, -length / 2, 1.1), paint.LAMPLIGHT, 3, light=1)
 
 
 def coachwork(toy, length, lower, upper, roof):
-    """A two-coloured body whose windscreen has a face."""
+    """A two-coloured body whose windscreen has a cross face."""
     toy.box((WIDTH, length, 1.3), (0, 0, 1.02), lower, 0.2, light=0.88)
     toy.box((WIDTH - 0.08, length - 0.08, 1.7), (0, 0, 2.2), upper, 0.2, light=0.92)
     toy.box((LANE, length + 0.1, 0.36), (0, 0, ROOF - 0.18), roof, 0.15, light=0.95)
     toy.box((WIDTH + 0.08, length + 0.08, 0.16), (0, 0, 1.55), paint.WHITE, 0.06, light=0.95)
     toy.patch(rectangle(2.1, 1.08, 0.2), (0, -length / 2 + 0.01, 2.22), paint.GLASS)
-    face(toy, (0, -length / 2, 2.2), 0.82)
-    for height in (0.95, 1.2):
+    face(toy, (0, -length / 2, 2.2), 0.82, 'grumpy')
+    for height in (1.05, 1.27):
         toy.patch(rectangle(0.9, 0.12, 0.05), (0, -length / 2 - 0.02, height), paint.darker(lower, 0.5))
 
 
@@ -107,9 +108,10 @@ def wagon(toy, coat):
     for _, y in spread(6, 9):
         toy.box((LANE - 0.04, 0.26, 2.3), (0, y, 1.9), paint.lighter(coat, 0.2), light=0.9)
         toy.block((2.2, 0.2, 0.06), (0, y * 0.9, ROOF), coat, light=1)
-    face(toy, (0, -3.9, 1.95), 0.95, 'sleepy')
+    face(toy, (0, -3.9, 1.95), 0.95, 'grumpy')
+    warning_stripes(toy, LANE - 0.1, 0.5, (0, -4.02, 0.8))
     for side in (-1, 1):
-        toy.drum(0.26, 0.3, (side * 0.8, -4.05, 0.8), paint.YELLOW, 8, turn=FACING)
+        toy.drum(0.26, 0.3, (side * 0.95, -4.05, 1.25), paint.YELLOW, 8, turn=FACING)
         for y in (-2.6, 2.6):
             wheel(toy, (side * 1.2, y, 0.52), 0.52, paint.ORANGE)
 
@@ -121,7 +123,8 @@ def toy_car(toy):
     toy.ball((1.08, 1.2, 0.95), (0, 0.25, 1.7), paint.GLASS, 4, 4, light=0.9)
     toy.ball((1.12, 1.2, 0.25), (0, 0.25, 2.5), paint.WHITE, 4, 3.5, light=0.9)
     toy.box((2.3, 0.35, 0.3), (0, -1.95, 0.55), paint.WHITE, 0.12, light=0.9)
-    face(toy, (0, -0.96, 1.85), 0.6)
+    face(toy, (0, -0.96, 1.85), 0.6, 'grumpy')
+    warning_stripes(toy, 2.15, 0.3, (0, -2.14, 0.55))
     for side in (-1, 1):
         toy.ball((0.26, 0.16, 0.26), (side * 0.72, -1.9, 1.1), paint.LAMPLIGHT, 3, light=1)
     for name, y in (('FrontWheels', -1.15), ('RearWheels', 1.15)):

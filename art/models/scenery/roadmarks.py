@@ -31,12 +31,11 @@ def turn(toy, side):
 
 @toy_model('Scenery/Drain', far=False)
 def drain(toy):
-    """lies on the road: an iron lid"""
-    for layer, (outline,
-                code) in enumerate(((circle(1.05, 16), '8A86B0'), (circle(0.88, 16), '2E3060'), (circle(0.78, 16), '4A4C85'),
-                                             (star(0.58), '7876A8'))):
-        with toy.moved(z=LIFT + layer * 0.008, **FLAT):
-            toy.patch(outline, (0, 0, 0), colour(code, 0))
+    """lies on the road: a small grating at the kerb"""
+    with toy.moved(z=LIFT, **FLAT):
+        toy.patch(rectangle(0.7, 1.3, 0.1), (0, 0, 0), colour('77727E', 0))
+        for _, along in spread(6, 1.14):
+            toy.patch(rectangle(0.52, 0.11), (0, -0.008, along), colour('4E4A58', 0))
 
 
 @toy_model('Scenery/Rosette', far=False)

@@ -4,7 +4,7 @@ from math import cos, pi, sin
 from kit import star
 
 from . import palette as paint
-from .forms import arc, circle, spread
+from .forms import arc, circle, rectangle, spread
 from .toy import SIDEWAYS
 
 LAYER = 0.02
@@ -13,21 +13,22 @@ WIDE_CANE = 0.7
 
 
 def face(toy, at, size, mood='happy'):
-    """A flat face about twice as wide as size; mood is 'happy', 'sleepy' or 'grumpy'."""
+    """A flat face about twice as wide as size. What hurts is 'grumpy', or 'sulky' with its eyes shut; all else is 'happy' or 'sleepy'."""
+    is_cross = mood in ('grumpy', 'sulky')
     fine = 2 if toy.near and size > LARGE_FACE else 1
     with toy.moved(*at, scale=(size, 1, size)):
         for side in (-1, 1):
             x = side * 0.45
-            if mood == 'sleepy':
+            if mood in ('sleepy', 'sulky'):
                 toy.patch(_curve(0.28, 0.1, fine), (x, -LAYER, 0.3), paint.INK)
             else:
                 toy.patch(circle((0.29, 0.35), 14 * fine), (x, -LAYER, 0.22), paint.WHITE)
                 toy.patch(circle((0.17, 0.22), 12 * fine), (x - side * 0.04, -2 * LAYER, 0.19), paint.INK)
                 toy.patch(circle(0.065, 6 * fine), (x - side * 0.04 - 0.06, -3 * LAYER, 0.28), paint.WHITE)
-            if mood == 'grumpy':
-                toy.patch(circle((0.36, 0.09), 8), (x, -3 * LAYER, 0.52), paint.INK, turn=(0, -side * 20, 0))
+            if is_cross:
+                brow(toy, (x, -3 * LAYER, 0.52), side, 0.36)
             toy.patch(circle((0.17, 0.11), 8 * fine), (side * 0.78, -LAYER, -0.24), paint.PINK)
-        if mood == 'grumpy':
+        if is_cross:
             toy.patch(_curve(0.3, 0.1, fine), (0, -LAYER, -0.6), paint.INK, turn=(0, 180, 0))
         else:
             toy.patch(_curve(0.3, 0.3 if mood == 'happy' else 0.1, fine), (0, -LAYER, -0.25), paint.INK)
@@ -39,12 +40,31 @@ def _curve(radius, thickness, fine):
     return arc(radius, 180, 360, 6 * fine) + inner
 
 
-def bead_eyes(toy, at, apart, radius):
+def brow(toy, at, side, reach):
+    """The cross brow of all that hurts: it slopes down to the middle of the face."""
+    toy.patch(circle((reach, reach * 0.25), 8), at, paint.INK, turn=(0, -side * 20, 0))
+
+
+def warning_stripes(toy, width, height, at):
+    """A white sticker with slanting red stripes. All that hurts whoever runs into it wears them at the front."""
+    x, y, z = at
+    toy.patch(rectangle(width, height), at, paint.WHITE)
+    count = max(2, round(width / height / 1.4))
+    stripe = width / count / 2
+    lean = min(stripe, height) / 2
+    for _, along in spread(count, width):
+        corners = ((1, 1, lean), (-1, 1, lean), (-1, -1, -lean), (1, -1, -lean))
+        toy.patch([(across * stripe / 2 + shift, up * height / 2) for across, up, shift in corners], (x + along, y - LAYER, z), paint.RED)
+
+
+def bead_eyes(toy, at, apart, radius, is_cross=False):
     """Two shiny eyes that stand out of a round head."""
     x, y, z = at
     for side in (-1, 1):
         toy.ball((radius, radius * 0.6, radius * 1.3), (x + side * apart / 2, y, z), paint.INK, 3, light=1)
         toy.ball(radius * 0.35, (x + side * apart / 2 - radius * 0.3, y - radius * 0.45, z + radius * 0.45), paint.WHITE, light=1)
+        if is_cross:
+            brow(toy, (x + side * apart / 2, y - radius * 0.8, z + radius * 1.7), side, radius * 1.7)
 
 
 def star_sticker(toy, at, radius, colour=paint.YELLOW, **options):
