@@ -33,6 +33,16 @@ public class EnemyTests : EnemyTest
     }
 
     [Fact]
+    public void NoToyFollowsOntoTheRainbow()
+    {
+        Meet(5);
+
+        Road.EnterRainbowRoad(isEnter: true);
+
+        Assert.Empty(InPlay);
+    }
+
+    [Fact]
     public void AToyThatComesIsAtItsMarkerWhenTheHeroIs()
     {
         var marker = Put(1, CrossType.相遇, ahead: 50, Meetings[CrossType.相遇]);

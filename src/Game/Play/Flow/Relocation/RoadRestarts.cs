@@ -57,6 +57,8 @@ public sealed class RoadRestarts(GroundManager road)
             road.Chain.CameraScene = pieces.SceneId;
         }
         road.RemoveNextGround();
+        // Toys that have come already would stand among the coins of the other road.
+        EnemyManager.Instance?.SendAway();
         road.AddNextRoad(true);
         MoveToRoadStart();
     }
