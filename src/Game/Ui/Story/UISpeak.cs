@@ -11,10 +11,16 @@ public sealed class UISpeak : Component, IPreviewed
     /// <summary>The same above the road: the hero, who stops in mid-stride or in a jump, is seen below the words.</summary>
     private const float LiftAboveHero = 690;
 
+    private const float Height = 392;
+
+    /// <summary>Above the road the words end over the horizon, so that one sees what comes.</summary>
+    private const float HeightAboveHero = 300;
+
     /// <summary>Sooner an arrow is still meant for the hero.</summary>
     private const float SecondsBeforeArrows = 1;
 
     public SceneObject Bubble = null!;
+    public SceneObject Frame = null!;
     public Image m_imageIcon = null!;
     public Label m_textHeadName = null!;
     public Label m_labelMessage = null!;
@@ -155,7 +161,9 @@ public sealed class UISpeak : Component, IPreviewed
 
     private void ShowSpeaker(int speaker, Item? hero)
     {
-        Bubble.LocalPosition = Vector3.UnitY * (speaker != SpeakItem.Nobody ? LiftBesideFigure : isAboveHero ? LiftAboveHero : 0);
+        var isAboveRoad = isAboveHero && speaker == SpeakItem.Nobody;
+        Bubble.LocalPosition = Vector3.UnitY * (speaker != SpeakItem.Nobody ? LiftBesideFigure : isAboveRoad ? LiftAboveHero : 0);
+        Frame.Layout().Height = isAboveRoad ? HeightAboveHero : Height;
         for (var i = 0; i < m_listObjectModel.Count; i++)
         {
             m_listObjectModel[i].Active = i == speaker;

@@ -10,11 +10,15 @@ public sealed class GameRunBossUI : Component, IPreviewed
 
     [Names<Sprite>] private const string EndlessBoss = "Goals/Clatter";
 
+    private static readonly Vector2 TopMiddle = new(0.5f, 1);
     private static readonly Vector2 GoalPlace = new(42, -66);
-    private static readonly Vector2 LowerPlace = new(0, -156);
 
-    // Of the advice, from the upper edge. Below a boss it leaves the face free of one who waves.
-    private static readonly Vector2 AboveBoss = new(0, -252);
+    // What stands at the height of a boss's cap is in the middle of a portrait window, and steps aside in a wide one.
+    private static readonly Vector2 TopAside = new(0.2f, 1);
+    private static readonly Vector2 LowerPlace = new(216, -156);
+
+    // Of the advice. Below a boss it leaves the face free of one who waves.
+    private static readonly Vector2 AboveBoss = new(216, -252);
     private static readonly Vector2 BelowBoss = new(0, -620);
 
     /// <summary>Above the boss powers run out at one side, and coins are counted at the other.</summary>
@@ -83,7 +87,7 @@ public sealed class GameRunBossUI : Component, IPreviewed
         var level = LevelModelManager.Instance is { } rules ? ModelLevelManager.instance.getModelLevelMessage(rules.levelID) : null;
         GameHelper.SetSpriteCustom(Face, level is { IsBoss: true } ? level.iconSpriteName : EndlessBoss);
         IsGoal = level is { IsBoss: true, HasCount: false };
-        m_objectBossShake.Parent!.Layout().At = IsGoal ? GoalPlace : LowerPlace;
+        Place(m_objectBossShake.Parent!, IsGoal ? TopMiddle : TopAside, IsGoal ? GoalPlace : LowerPlace);
         RefreshBlood(maxBlood);
     }
 
@@ -122,9 +126,10 @@ public sealed class GameRunBossUI : Component, IPreviewed
     public void Advise([Names<LangVersionItem>] string text, bool isFarewell = false)
     {
         Advice.Text = text;
-        var place = Advice.Owner.Parent!.Layout();
-        (place.At, place.Width) = isFarewell ? (BelowBoss, WidthBelow) : (AboveBoss, WidthAbove);
-        (Advice.Owner.Parent!.Active, adviceLeft) = (true, adviceSeconds);
+        var box = Advice.Owner.Parent!;
+        Place(box, isFarewell ? TopMiddle : TopAside, isFarewell ? BelowBoss : AboveBoss);
+        box.Layout().Width = isFarewell ? WidthBelow : WidthAbove;
+        (box.Active, adviceLeft) = (true, adviceSeconds);
     }
 
     public bool IsAdvising => Advice.Owner.Parent!.Active;
@@ -151,6 +156,12 @@ public sealed class GameRunBossUI : Component, IPreviewed
         RefreshBlood(5200);
         ShowBossFinger(true, Canvas.Size / 2);
         Advise("RunKickGreens");
+    }
+
+    private static void Place(SceneObject box, Vector2 anchor, Vector2 at)
+    {
+        var layout = box.Layout();
+        (layout.AnchorMin, layout.AnchorMax, layout.At) = (anchor, anchor, at);
     }
 
     protected override void Step()
