@@ -13,6 +13,9 @@ public sealed class SceneryRoom(Kit kit, List<Stretch> stretches, bool isFlooded
 
     private const float TwinDistance = 11;
 
+    /// <summary>Closer together, two onlookers look like one with two heads.</summary>
+    private const float FolkApart = 4;
+
     /// <summary>A cloud that lies on the ground is no higher.</summary>
     private const float CloudLies = 1.5f;
 
@@ -50,7 +53,8 @@ public sealed class SceneryRoom(Kit kit, List<Stretch> stretches, bool isFlooded
 
     /// <summary>Whether one of two things is an onlooker without room, or a stand with something tall before it.</summary>
     private bool AreInTheWay(Standing onlooker, Standing other) =>
-        (Is(onlooker.Name, "folk") && onlooker.IsCrowdedBy(other)) || (Is(onlooker.Name, "stand") && !Is(other.Name, "folk") && onlooker.IsHiddenBy(other));
+        (Is(onlooker.Name, "folk") && (onlooker.IsCrowdedBy(other) || (Is(other.Name, "folk") && Vector3.Distance(onlooker.Place, other.Place) < FolkApart)))
+        || (Is(onlooker.Name, "stand") && !Is(other.Name, "folk") && onlooker.IsHiddenBy(other));
 
     /// <summary>A cloud may lie at a thing's foot, but hangs in no treetop.</summary>
     private bool FloatsInto(Standing cloud, Standing other) =>
