@@ -20,6 +20,9 @@ public class OfferMannerTests : GameTest
     /// <summary>The pictures before what a button asks for.</summary>
     private static readonly string[] Payments = ["coin", "gem", "video", ButtonPayConfig.CoinSprite, ButtonPayConfig.DiamondSprite];
 
+    /// <summary>Is itself the question, and names the hero and the price.</summary>
+    private const string RelayQuestion = "UI/UIUniversalViewRole";
+
     private static IEnumerable<string> Panels => PanelsWithExample.Except(WithoutAnswer);
 
     [Fact]
@@ -159,7 +162,8 @@ public class OfferMannerTests : GameTest
                 var point = PointerRouter.PressPoint(price)!.Value;
                 PointerRouter.Tap(point);
                 var once = Array.ConvertAll(Purse, static item => item.Count);
-                if (PriceQuestion.IsDear((ItemID.Coin, held[0] - once[0])) || PriceQuestion.IsDear((ItemID.Diamond, held[1] - once[1])))
+                if (path != RelayQuestion
+                    && (PriceQuestion.IsDear((ItemID.Coin, held[0] - once[0])) || PriceQuestion.IsDear((ItemID.Diamond, held[1] - once[1]))))
                 {
                     wrong.Add($"{path}: {price.Owner.Path} takes much at one press");
                 }

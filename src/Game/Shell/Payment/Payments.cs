@@ -18,7 +18,10 @@ public static class Payments
             GameHelper.dealPay(data, deal.Reason, deal.PriceId, deal.ToLevel, callback, pos, page);
         }
 
-        /// <summary>What every button does that sells a collectable: what is dear is asked for first.</summary>
+        /// <summary>
+        /// What a button does that shows a bare price: what is dear is asked for first. Who has said yes to a question that names thing and
+        /// price has answered it, and <c>dealPay</c> follows.
+        /// </summary>
         /// <param name="facts">What the screen tells of a level beside the bonuses.</param>
         public static void AskAndPay(
             IPayData data, DealReason reason, CallBack_Void_B? callback = null, Func<int, IEnumerable<Benefit>>? facts = null) =>

@@ -164,7 +164,7 @@ public class ShelfTests : HubTest
         OpenHub();
         Give(ItemID.Coin, 5000);
         UICompanion.Show(null);
-        Play("wait 0.5; press One; press Seat1; wait 0.3; press One; wait 0.5; key Enter; wait 0.5; press OK; wait 0.5");
+        Play("wait 0.5; press One; press Seat1; wait 0.3; press One; wait 0.5; press OK; wait 0.5");
         Assert.Equal([Baker, Nobody, Nobody], Companions.ICurrentIDs);
         Play("press Seat1; wait 0.5; key Enter; wait 0.5");
         Assert.Equal([Nobody, Nobody, Nobody], Companions.ICurrentIDs);

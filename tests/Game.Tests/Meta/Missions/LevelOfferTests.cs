@@ -65,7 +65,7 @@ public class LevelOfferTests : HubTest
         Assert.Equal(Toll.On, World.First<ModelLevelPushHelper>()!.m_buttonStart.Toll);
         Play("press Offer/Buy; wait 1");
         Assert.Equal(UIMainBuyRole.c_name, TopPanel);
-        Play(isWanted ? "press Buy; press OK; wait 1" : "key Escape; wait 1");
+        Play(isWanted ? "press Buy; wait 1" : "key Escape; wait 1");
         Assert.Equal((isWanted, isWanted ? 600 : 3000), (bo.isGet(), Coins));
     }
 

@@ -262,7 +262,7 @@ public class EndingTests : HudTest
     [Theory]
     [InlineData(true, "key Enter", true)]
     [InlineData(false, "press Try; wait 6", false)]
-    [InlineData(false, "press Buy; press Yes; press OK", true)]
+    [InlineData(false, "press Buy; press Yes", true)]
     public void ASecondHeroTakesOver(bool isOwned, string answer, bool isOwnedAfter)
     {
         const int Mica = 105;
@@ -293,7 +293,6 @@ public class EndingTests : HudTest
         Fall(intoRelay: true);
         Play("press Buy");
         UIUniversalViewRole.instanceRole!.OnClickOK();
-        PriceQuestion.instance!.OnClickYes();
         Assert.Equal((1, Mica), (ItemManager.instance.GetItem(Mica).Count, GameDataManager.getCurrentRoleId()));
 
         var distance = DynamicData.RunDistance;

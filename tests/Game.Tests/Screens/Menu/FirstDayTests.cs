@@ -30,7 +30,7 @@ public class FirstDayTests : HubTest
 
         Assert.InRange(RunsUntilThereAre(coins: 2400), 0, 3);
         TurnTo(Bo);
-        Play("press Start; press Buy; press OK; press Hooray; press Start; until GameRunPanel");
+        Play("press Start; press Buy; press Hooray; press Start; until GameRunPanel");
         Assert.Equal((Bo, true, 4), (HeroOnStage, Owns(Bo), Hero.character.healthy.HealthyValue));
     }
 

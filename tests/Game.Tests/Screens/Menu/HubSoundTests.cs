@@ -12,7 +12,7 @@ public class HubSoundTests : HubTest
         Assert.Single(sound.Played, "pip_funny");
 
         Give(ItemID.Coin, 5000);
-        Play("press Next; wait 1; press Next; wait 1; press Start; press Buy; press OK; press Hooray; wait 0.5");
+        Play("press Next; wait 1; press Next; wait 1; press Start; press Buy; press Hooray; wait 0.5");
         Assert.Contains("bo_chosen", sound.Played);
         Assert.Single(sound.Played, "bo_unlocked");
     }

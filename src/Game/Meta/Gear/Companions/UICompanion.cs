@@ -54,13 +54,7 @@ public sealed class UICompanion : Panel<UICompanion>, IPreviewed
         }
         if (!companion.isGet())
         {
-            Ask("购买", "该角色尚未购买，是否购买？", companion.itemID, () => GameHelper.AskAndPay(companion, DealReason.Unlock, paid =>
-            {
-                if (paid)
-                {
-                    ChooseCompanion(companion);
-                }
-            }));
+            Invite(companion);
         }
         else if (Companions.setCurrentItemID(companion.itemID))
         {
@@ -96,6 +90,26 @@ public sealed class UICompanion : Panel<UICompanion>, IPreviewed
     {
         base.Created();
         GameHelper.addTouchListener(this, OnClickPrevious, OnClickNext);
+    }
+
+    private void Invite(CompanionConfig companion)
+    {
+        if (PayConfigManager.getPayConfig(companion.getPayConfigIDUnlock()) is { Currency: { } price })
+        {
+            PriceQuestion.AskIn("该角色尚未购买，是否购买？", companion.Iitem.LocalName(), companion.Iitem.spriteName, price, isWanted =>
+            {
+                if (isWanted)
+                {
+                    GameHelper.dealPay(companion, DealReason.Unlock, paid =>
+                    {
+                        if (paid)
+                        {
+                            ChooseCompanion(companion);
+                        }
+                    });
+                }
+            });
+        }
     }
 
     private static void Ask(

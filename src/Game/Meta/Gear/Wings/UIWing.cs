@@ -165,7 +165,7 @@ public sealed class UIWing : CollectionScreen
     {
         if (isWanted)
         {
-            GameHelper.AskAndPay(Wearer, DealReason.Unlock, paid =>
+            GameHelper.dealPay(Wearer, DealReason.Unlock, paid =>
             {
                 if (paid)
                 {

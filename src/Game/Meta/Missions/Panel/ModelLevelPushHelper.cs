@@ -91,7 +91,7 @@ public sealed class ModelLevelPushHelper : Component
         {
             if (isWanted)
             {
-                GameHelper.AskAndPay(hero, DealReason.Unlock, static _ => UIMainBuyRole.Hide());
+                GameHelper.dealPay(hero, DealReason.Unlock, static _ => UIMainBuyRole.Hide());
             }
             else
             {

@@ -30,7 +30,7 @@ public sealed class UIUniversalViewRole : AutoFitLanguage, IPreviewed
     public static void Hide() => GameHelper.HidePanelPoor(c_nameRole);
 
     /// <summary>The payment itself offers a currency that is short.</summary>
-    public void OnClickOK() => GameHelper.AskAndPay(m_payData, DealReason.Unlock, OnPaid);
+    public void OnClickOK() => GameHelper.dealPay(m_payData, DealReason.Unlock, OnPaid);
 
     /// <summary>The hero's jigsaw, which may be complete.</summary>
     public void OnClickShowPuzzle() =>

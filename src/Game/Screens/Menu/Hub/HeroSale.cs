@@ -169,7 +169,7 @@ public sealed class HeroSale : Component
         }
         else if (isOK)
         {
-            GameHelper.AskAndPay(Shown, DealReason.Unlock, ClosePromptIfPaid);
+            GameHelper.dealPay(Shown, DealReason.Unlock, ClosePromptIfPaid);
         }
         else
         {
