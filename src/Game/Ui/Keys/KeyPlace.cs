@@ -12,8 +12,11 @@ internal sealed class KeyPlace
     /// <summary>The player has gone or pressed there: they stay, whatever else comes.</summary>
     private bool isChosen;
 
-    /// <summary>It already cost something when the player chose it. They leave what was free then and no longer is.</summary>
-    private bool mayCost;
+    /// <summary>
+    /// What was to be had there when the player chose it, if that cost something. They leave what was free then and no longer is, and a price
+    /// for something else, as after a friend has come who can now grow.
+    /// </summary>
+    private string? pricedFor;
 
     /// <summary>Who has pressed what leads on is led to the next gift, and out where there is none.</summary>
     private bool isLed;
@@ -31,7 +34,7 @@ internal sealed class KeyPlace
     public void GoTo(Button? button)
     {
         (Button, isChosen, isLed) = (button, button is not null, false);
-        mayCost = button is not null && KeyChoices.Costs(button);
+        pricedFor = PurposeOf(button);
         Tapping.ByKeys.End();
     }
 
@@ -69,7 +72,7 @@ internal sealed class KeyPlace
             var isOffer = door.Button.Toll is Toll.Film or Toll.Wish;
             var isDone = hasGone || isOffer || (door.Button.Toll != Toll.Gift && (door.WasGift || (door.IsLed && isLed)));
             ComeTo((isDone ? KeyChoices.Onward(spots) : null) ?? (hasGone || isOffer ? null : door.Button));
-            (isChosen, mayCost) = (Button is not null, door.MayCost && Button == door.Button);
+            (isChosen, pricedFor) = (Button is not null, Button == door.Button ? door.PricedFor : null);
         }
         isChosen = isChosen && MayStayAt(Button!, spots);
         if (!isChosen)
@@ -137,7 +140,7 @@ internal sealed class KeyPlace
         var hasStrayed = isChosen && !isLed && target.Toll == Toll.Free;
         (Button, isChosen, isLed) =
             (isShown ? Button : target, true, (target == KeyChoices.WayOn(spots) && !hasStrayed) || (isLed && target.Toll == Toll.Exit));
-        mayCost = KeyChoices.Costs(Button!);
+        pricedFor = PurposeOf(Button);
         Tapping.ByKeys.Enjoy(target);
         target.Press();
     }
@@ -180,9 +183,12 @@ internal sealed class KeyPlace
 
     private static bool IsOnTop(Button button) => UIManager.instance.GetTopPanel() is { } panel && button.Owner.IsWithin(panel);
 
+    /// <summary>Null for what is free.</summary>
+    private static string? PurposeOf(Button? button) => button is not null && KeyChoices.Costs(button) ? button.Purpose : null;
+
     /// <summary>A frame has room there, and it takes no price of which the player didn't know.</summary>
     private bool MayStayAt(Button button, List<KeySpot> spots) =>
-        !KeyFrame.IsAsLargeAsTheScreen(button) && (mayCost || !KeyChoices.Costs(button)) && !IsDead(button, spots);
+        !KeyFrame.IsAsLargeAsTheScreen(button) && (!KeyChoices.Costs(button) || pricedFor == button.Purpose) && !IsDead(button, spots);
 
     /// <summary>Nothing more is to be had there. Where something was bought the keys stay all the same, unless something leads on.</summary>
     private static bool IsDead(Button button, List<KeySpot> spots) => !button.Interactable
@@ -211,7 +217,7 @@ internal sealed class KeyPlace
         var isGone = button is not { Exists: true, Owner.IsActiveInWorld: true };
         var isDone = !button.Exists || (isLed && isGone && IsOnTop(button)) || button.IsAnswer;
         doors.RemoveAll(door => door.Button == button);
-        doors.Add(new(button, isChosen && !isDone, mayCost, isLed, WasGift: !isDone && button.Toll == Toll.Gift));
+        doors.Add(new(button, isChosen && !isDone, pricedFor, isLed, WasGift: !isDone && button.Toll == Toll.Gift));
         (Button, isChosen) = (null, false);
     }
 
@@ -230,6 +236,6 @@ internal sealed class KeyPlace
         return door;
     }
 
-    /// <param name="MayCost">See <see cref="mayCost"/>.</param>
-    private sealed record Door(Button Button, bool IsChosen, bool MayCost, bool IsLed, bool WasGift);
+    /// <param name="PricedFor">See <see cref="pricedFor"/>.</param>
+    private sealed record Door(Button Button, bool IsChosen, string? PricedFor, bool IsLed, bool WasGift);
 }
