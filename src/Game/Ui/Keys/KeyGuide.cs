@@ -1,15 +1,17 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// Where a hand taps on something that an arrow presses or leads to now, the arrow is written there in its place. Over what lies farther
-/// away the hand taps on.
+/// Where a hand taps on something that a key presses or leads to now, that key is written there in its place. Over what lies farther away
+/// the hand taps on.
 /// </summary>
+/// <param name="Arrow">Zero where the keys stand at the goal, and Enter presses it.</param>
 internal readonly record struct KeyGuide(Button Goal, Vector2 Arrow, PointingHand Hand)
 {
     public static KeyGuide? Find(KeySpot place, List<KeySpot> spots, KeyStep latest)
     {
         List<Button> buttons = [.. spots.Select(static spot => spot.Button), .. spots.Select(static spot => spot.Previous).OfType<Button>()];
-        return PointingHand.Among(buttons) is var (hand, goal) && KeyMap.ArrowTo(goal, place, spots, latest) is { } arrow
+        return PointingHand.Among(buttons) is var (hand, goal)
+            && (KeyMap.ArrowTo(goal, place, spots, latest) ?? (goal == place.Button ? Vector2.Zero : null)) is { } arrow
             ? new(goal, arrow, hand)
             : null;
     }

@@ -15,6 +15,9 @@ public sealed class KeySign : Component
     /// <summary>The share of a picture that may be covered on each side.</summary>
     private const float Rim = 0.06f;
 
+    /// <summary>Between two arrows there are often dots, which need the room.</summary>
+    private static readonly Vector2 Overlap = new(12, 0);
+
     /// <summary>From the button's upper left corner to the cap's middle.</summary>
     public Vector2 At = new(16, -8);
 
@@ -52,9 +55,13 @@ public sealed class KeySign : Component
         var (left, right) = (new Vector2(bounds.Min.X - Size.X / 2, bounds.Centre.Y), new Vector2(bounds.Max.X + Size.X / 2, bounds.Centre.Y));
         Vector2[] places = button.Toll switch
         {
-            // Beside an arrow stands its own key, and Enter above or below.
+            // On the outer side of an arrow stands its own key.
             Toll.Previous or Toll.Next when Picture is null =>
-                [new(bounds.Centre.X, bounds.Min.Y - Size.Y / 2), new(bounds.Centre.X, bounds.Max.Y + Size.Y / 2)],
+            [
+                new(bounds.Centre.X, bounds.Min.Y - Size.Y / 2),
+                new(bounds.Centre.X, bounds.Max.Y + Size.Y / 2),
+                button.Toll == Toll.Next ? left + Overlap : right - Overlap,
+            ],
             Toll.Previous => [left],
             Toll.Next => [right],
             _ =>
@@ -73,7 +80,10 @@ public sealed class KeySign : Component
         return inSight.MinBy(place => covered.Sum(thing => thing.SharedArea(Rect.Around(place, Size))));
     }
 
-    /// <summary>What one wants to see: words and small pictures on the button and beside it, and the whole button if it is small.</summary>
+    /// <summary>
+    /// What one wants to see: words and small pictures on the button and beside it, and the whole button if it is small. On another button
+    /// the sign would seem to press that.
+    /// </summary>
     private List<Rect> Covered(Button button)
     {
         var bounds = button.Layout.CanvasBounds;
@@ -91,6 +101,13 @@ public sealed class KeySign : Component
                 {
                     seen.Add(place);
                 }
+            }
+        }
+        foreach (var other in UIManager.instance.GetTopPanel()?.GetAllInChildren<Button>() ?? [])
+        {
+            if (other != button && other.Toll != Toll.Touch && other.Layout.CanvasBounds is var place && place.Overlaps(near) && !place.Contains(bounds.Centre))
+            {
+                seen.Add(place);
             }
         }
         if (bounds.Width < LeastForWords)

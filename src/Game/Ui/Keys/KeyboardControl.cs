@@ -16,7 +16,7 @@ public sealed class KeyboardControl : Component
     /// <summary>Tells that Enter presses what is in the frame.</summary>
     public KeySign Enter = null!;
 
-    /// <summary>Tells which arrow leads to what a hand points at.</summary>
+    /// <summary>Tells which arrow leads to what a hand points at. Where the keys stand there, <see cref="Enter"/> does.</summary>
     public KeySign Arrows = null!;
 
     /// <summary>Small ones at what two arrows do here: see <see cref="KeyPlace.SignsIn"/>.</summary>
@@ -140,10 +140,11 @@ public sealed class KeyboardControl : Component
     {
         Frame.Surround(isShown ? framed : Nothing);
         Enter.Show(habit.IsCurious && isShown && Tapping.Aim is { } aim && Tapping.SleepOf(aim) == 0 ? aim : null);
-        Arrows.Show(isShown ? guide?.Goal : null, guide?.Arrow ?? default);
+        var isAtGoal = guide?.Arrow == Vector2.Zero;
+        Arrows.Show(isShown && !isAtGoal ? guide?.Goal : null, guide?.Arrow ?? default);
         ShowSmall(TurnsBack, isShown ? signs.ElementAtOrDefault(0) : default);
         ShowSmall(TurnsOn, isShown ? signs.ElementAtOrDefault(1) : default);
-        PointingHand.Replaced = Arrows.Owner.Active ? guide?.Hand : null;
+        PointingHand.Replaced = (isAtGoal ? Enter : Arrows).Owner.Active ? guide?.Hand : null;
     }
 
     /// <summary>The guide's sign is larger.</summary>
