@@ -12,6 +12,9 @@ internal sealed class PrizeGoals(ItemListener first, LootStream loot)
     /// <summary>Where the counters at the top can stand, from there.</summary>
     private static readonly float[] Rows = [-60, -122, -184, -246];
 
+    /// <summary>How far from the canvas they stand in a wide window.</summary>
+    private const float BesideCanvas = 16;
+
     /// <summary>How far the bar of a <see cref="WayToWhole"/> hangs below its counter.</summary>
     private const float BarBelow = 34;
 
@@ -112,7 +115,9 @@ internal sealed class PrizeGoals(ItemListener first, LootStream loot)
         return own;
     }
 
-    /// <summary>The place, in the middle or at a side, where they hide the least. On a map full of buttons none is quite free.</summary>
+    /// <summary>
+    /// The place, in the middle, at a side or beside the canvas, where they hide the least. On a map full of buttons none is quite free.
+    /// </summary>
     private void FindRoom()
     {
         var root = UIManager.instance.UIRoot;
@@ -121,6 +126,8 @@ internal sealed class PrizeGoals(ItemListener first, LootStream loot)
         var width = shown.Count * first.Owner.Layout().Width;
         var bar = shown.Exists(static counter => WayToWhole.PiecesFor?.Invoke((int)counter.m_itmeID) > 0) ? BarBelow : 0;
         var aside = MathF.Max(0, (purse.Width - width) / 2);
+        var beside = (Canvas.Width + width) / 2 + BesideCanvas;
+        float[] columns = beside + width / 2 < Canvas.WideArea.Width / 2 ? [0, -aside, aside, beside, -beside] : [0, -aside, aside];
         var taken = root.GetAllInChildren<Label>().Where(static label => label.ShownText.Length > 0)
             .Select(static label => (label.Owner, Bounds: label.InkBounds, Weight: WeightOfWords))
             .Concat(root.GetAllInChildren<Button>().Select(static button => (button.Owner, Bounds: button.Layout.CanvasBounds, Weight: 1f)))
@@ -128,7 +135,7 @@ internal sealed class PrizeGoals(ItemListener first, LootStream loot)
             .Where(static part => part.Bounds.Width < MostWidth && part.Owner.GetInParents<ScrollView>() is null
                 && part.Owner.GetInParents<PrizeStage>() is null && IsInSight(part.Owner))
             .ToList();
-        purse.At = Rows.SelectMany(row => (Vector2[])[new(0, row), new(-aside, row), new(aside, row)]).MinBy(HiddenAt);
+        purse.At = Rows.SelectMany(row => columns.Select(column => new Vector2(column, row))).MinBy(HiddenAt);
 
         float HiddenAt(Vector2 place)
         {
