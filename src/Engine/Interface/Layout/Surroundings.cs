@@ -33,7 +33,7 @@ internal readonly record struct Surroundings(Rect Box, Matrix3x2 ToCanvas, Rect 
                 case WideLayer when Clip == Canvas.Area: // a mask above it still holds
                     own = own with { Clip = Canvas.WideArea };
                     break;
-                case Panorama when withMotions:
+                case Panorama or Confetti when withMotions:
                     own = own with { Clip = Clip.AcrossWindow() };
                     break;
                 case Mask or ScrollView:
