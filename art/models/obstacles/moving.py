@@ -31,15 +31,16 @@ def spinning_top(toy):
         toy.turned([(0.12, 2.4), (0.12, 2.85), (0.32, 2.95), (0.32, 3.2), (0, 3.35)], (0, 0, 0), paint.GOLD, 10)
 
 
-@toy_model('Obstacles/Duck', loop=1)
-def duck(toy):
+@toy_model('Obstacles/Duck', True, loop=1)
+@toy_model('Scenery/BathDuck', False, loop=1)
+def duck(toy, is_cross):
     """change lane; a bath duck that waddles or swims"""
     with toy.part('Body', (0, 0, 0), swing('y', 7)):
         toy.ball((1.2, 1.5, 0.95), (0, 0.15, 0.9), paint.YELLOW, 5, 2.3, light=0.8)
         toy.ball((0.5, 0.7, 0.35), (0, 1.45, 1.5), paint.YELLOW, 3, turn=(45, 0, 0), light=0.85)
         toy.ball(0.88, (0, -0.5, 2.3), paint.YELLOW, 5, light=0.8)
         toy.ball((0.52, 0.45, 0.17), (0, -1.35, 2.12), paint.ORANGE, 3, light=0.9)
-        bead_eyes(toy, (0, -1.22, 2.55), 0.75, 0.14, is_cross=True)
+        bead_eyes(toy, (0, -1.22, 2.55), 0.75, 0.14, is_cross=is_cross)
         toy.turned([(0.48, 0), (0.45, 0.15), (0.58, 0.3), (0, 0.42)], (0, -0.45, 3.05), paint.BLUE, light=0.9)
         for side in (-1, 1):
             toy.ball((0.22, 0.8, 0.48), (side * 1.13, 0.25, 1.05), paint.GOLD, 3, turn=(15, 0, 0))

@@ -48,13 +48,17 @@ def play_block(toy, size, colour):
             toy.patch(rectangle(size * 0.72, size * 0.72, size * 0.1), (0, -size / 2 - 0.02, 0), paint.WHITE)
 
 
-@toy_model('Obstacles/ToyBlocks')
-def toy_blocks(toy):
+@toy_model('Obstacles/ToyBlocks', True)
+@toy_model('Scenery/NurseryBlocks', False)
+def toy_blocks(toy, is_cross):
     """change lane; too tall to jump"""
     with toy.moved(z=LANE / 2):
         play_block(toy, LANE, paint.BLUE)
-        face(toy, (0, -LANE / 2 - 0.04, 0.05), 0.82, 'grumpy')
-        warning_stripes(toy, 2.2, 0.3, (0, -LANE / 2 - 0.02, -1.14))
+        if is_cross:
+            face(toy, (0, -LANE / 2 - 0.04, 0.05), 0.82, 'grumpy')
+            warning_stripes(toy, 2.2, 0.3, (0, -LANE / 2 - 0.02, -1.14))
+        else:
+            face(toy, (0, -LANE / 2 - 0.04, 0), 0.9)
     with toy.moved(z=LANE + 1.05, rz=-12):
         play_block(toy, 2.1, paint.ORANGE)
         for angle in (-90, 0, 90):

@@ -116,15 +116,19 @@ def wagon(toy, coat):
             wheel(toy, (side * 1.2, y, 0.52), 0.52, paint.ORANGE)
 
 
-@toy_model('Obstacles/ToyCar', loop=1)
-def toy_car(toy):
+@toy_model('Obstacles/ToyCar', True, loop=1)
+@toy_model('Scenery/WindUpCar', False, loop=1)
+def toy_car(toy, is_cross):
     """change lane; a wind-up car that drives"""
     toy.ball((1.25, 2, 0.62), (0, 0, 0.95), paint.ORANGE, 5, 4, light=0.8)
     toy.ball((1.08, 1.2, 0.95), (0, 0.25, 1.7), paint.GLASS, 4, 4, light=0.9)
     toy.ball((1.12, 1.2, 0.25), (0, 0.25, 2.5), paint.WHITE, 4, 3.5, light=0.9)
     toy.box((2.3, 0.35, 0.3), (0, -1.95, 0.55), paint.WHITE, 0.12, light=0.9)
-    face(toy, (0, -0.96, 1.85), 0.6, 'grumpy')
-    warning_stripes(toy, 2.15, 0.3, (0, -2.14, 0.55))
+    if is_cross:
+        face(toy, (0, -0.96, 1.85), 0.6, 'grumpy')
+        warning_stripes(toy, 2.15, 0.3, (0, -2.14, 0.55))
+    else:
+        face(toy, (0, -0.96, 1.85), 0.6)
     for side in (-1, 1):
         toy.ball((0.26, 0.16, 0.26), (side * 0.72, -1.9, 1.1), paint.LAMPLIGHT, 3, light=1)
     for name, y in (('FrontWheels', -1.15), ('RearWheels', 1.15)):
