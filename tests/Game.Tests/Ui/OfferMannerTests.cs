@@ -110,13 +110,8 @@ public class OfferMannerTests : GameTest
         TakeErrors();
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));
 
-        static List<Button> Open(string path)
-        {
-            OpenAlone(path);
-            Run(LongestArrival);
-            Array.ForEach(Purse, static item => item.Count += Riches);
-            return PointerRouter.Pressable().FindAll(static button => button.Toll is Toll.Free or Toll.Gift or Toll.On or Toll.No);
-        }
+        static List<Button> Open(string path) =>
+            OpenRich(path).FindAll(static button => button.Toll is Toll.Free or Toll.Gift or Toll.On or Toll.No);
     }
 
     /// <summary>Whoever presses nothing but Enter gets on, and neither pays nor watches.</summary>
@@ -178,13 +173,7 @@ public class OfferMannerTests : GameTest
         TakeErrors();
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));
 
-        static List<Button> Open(string path)
-        {
-            OpenAlone(path);
-            Run(LongestArrival);
-            Array.ForEach(Purse, static item => item.Count += Riches);
-            return PointerRouter.Pressable().FindAll(static button => button.Toll == Toll.Price);
-        }
+        static List<Button> Open(string path) => OpenRich(path).FindAll(static button => button.Toll == Toll.Price);
     }
 
     [Theory]
@@ -328,4 +317,13 @@ public class OfferMannerTests : GameTest
     private static Item[] Purse => [GameHelper.s_itemCoin, GameHelper.s_itemDiamond];
 
     private static bool IsVideoShown => UIManager.instance.GetPanel(VideoCard.c_name) is { Active: true };
+
+    /// <returns>What can be pressed by who can pay for everything.</returns>
+    private static List<Button> OpenRich(string path)
+    {
+        OpenAlone(path);
+        Run(LongestArrival);
+        Array.ForEach(Purse, static item => item.Count += Riches);
+        return PointerRouter.Pressable();
+    }
 }
