@@ -12,7 +12,9 @@ public sealed class AchievementUIData(AchievementData config, LocalSaveData loca
 
     /// <summary>What there is to do, with how often and as whom.</summary>
     public string Words => GameHelper.Format(
-        TargetValue == 1 && config.DescOne != "" ? config.DescOne : Desc, TargetValue, TargetModel == 0 ? "" : GameHelper.GetStrByCHS(ItemManager.instance.GetItem(TargetModel).name));
+        TargetValue == 1 && config.DescOne != "" ? config.DescOne : Desc,
+        TargetValue,
+        TargetModel == 0 ? "" : GameHelper.GetStrByCHS(ItemManager.instance.GetItem(TargetModel).name));
 
     public bool IsDaily => config is AchievementDailyData;
 

@@ -64,7 +64,8 @@ public sealed class UIMain : Panel<UIMain>, IPreviewed
         }
 
         GameDataManager.SetGameMode((int)GameModel.None);
-        DataController.instance.ShowInitRole(isShowUnlock, HelperToMeet()?.showIndex ?? (index == ChosenHero ? HeroSale.OwnHero.showIndex : index), roleAni);
+        var home = index == ChosenHero ? HeroSale.OwnHero.showIndex : index;
+        DataController.instance.ShowInitRole(isShowUnlock, HelperToMeet()?.showIndex ?? home, roleAni);
         Gameplay?.ShowSelectScene(true, CameraType.Hero);
         Gameplay?.ChangeModeByGameMode();
         UIModelShow.Hide();

@@ -24,7 +24,8 @@ public static class Unfolding
 
     /// <summary>The player has come as far as this door. One that the table doesn't name waits for nothing.</summary>
     public static bool Has(string door) =>
-        Step >= Everything || RowOf(door) is not { } row || PlayerUtils.GetBool(SeenKey + door) || (Step >= row.Games && ModelLevelCompleteManager.LevelsPassed >= row.Levels);
+        Step >= Everything || RowOf(door) is not { } row || PlayerUtils.GetBool(SeenKey + door)
+        || (Step >= row.Games && ModelLevelCompleteManager.LevelsPassed >= row.Levels);
 
     /// <summary>The player has been behind that door, whoever has led the way. It stays open.</summary>
     public static void NoteSeen(string door) => PlayerUtils.Save(SeenKey + door, true);
