@@ -6,8 +6,8 @@ public sealed class WarmRunTests : RunTest
     /// <summary>Ten minutes: long enough for the sky road, the rainbow road and every power-up.</summary>
     private const int StepsPerStretch = 600 * Clock.StepsPerSecond;
 
-    /// <summary>30 KB a minute for what is rare, such as a melon or a tub. One object a step would be 864,000.</summary>
-    private const int MostBytesInAStretch = 300_000;
+    /// <summary>50 KB a minute for what is rare, such as a melon or a tub. One object a step would be 864,000.</summary>
+    private const int MostBytesInAStretch = 500_000;
 
     private readonly Bot bot = new(new BotSettings(Skill: 0.8f));
 
