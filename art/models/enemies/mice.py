@@ -1,7 +1,7 @@
 """Wind-up mice: on foot, in a barrel, and with a propeller on the head."""
 from workshop import FACING, SIDEWAYS, around, circle, spin, toy_model
 from workshop import palette as paint
-from workshop.trimmings import star_sticker
+from workshop.trimmings import face_badge, star_sticker
 
 from .features import ANKLE, STANCE, eyes, feet, pout
 
@@ -49,19 +49,28 @@ def barrel(toy):
         staves = [(0.8, -1.05), (0.96, -0.55), (1.02, 0), (0.96, 0.55), (0.8, 1.05)]
         toy.turned(staves, (0, 0, 0), paint.gores((paint.WOOD, paint.PALE_WOOD), 12), 12, turn=SIDEWAYS, light=0.85)
         for x, radius in ((-0.72, 0.95), (0.72, 0.95), (0, 1.05)):
-            toy.turned([(radius, -0.09), (radius + 0.04, 0), (radius, 0.09)], (x, 0, 0), paint.SLATE, 14, turn=SIDEWAYS, light=0.9)
+            toy.turned([(radius, -0.09), (radius + 0.04, 0), (radius, 0.09)], (x, 0, 0), paint.gores((paint.RED, paint.WHITE), 16), 16,
+                       turn=SIDEWAYS, light=0.9)
         for side in (-1, 1):
             toy.drum(0.78, 0.1, (side * 1.0, 0, 0), paint.DARK_WOOD, 12, turn=SIDEWAYS)
+    _look_to_runner(toy)
 
 
 @toy_model('Enemies/Drum', far=False, loop=0.7)
 def drum(toy):
     """rolls along with the drummer in it"""
     with toy.part('Roller', (0, 0, 1.02), spin('x')):
-        toy.turned([(0.94, -0.85), (0.94, 0.85)], (0, 0, 0), paint.gores((paint.RED, paint.BLUE), 8), 16, turn=SIDEWAYS, light=0.9)
+        toy.turned([(0.94, -0.85), (0.94, 0.85)], (0, 0, 0), paint.gores((paint.RED, paint.WHITE), 16), 16, turn=SIDEWAYS, light=0.9)
         for side in (-1, 1):
-            toy.drum(1.02, 0.24, (side * 0.85, 0, 0), paint.YELLOW, 16, turn=SIDEWAYS, light=0.95)
+            toy.drum(1.02, 0.24, (side * 0.85, 0, 0), paint.BLUE, 16, turn=SIDEWAYS, light=0.95)
             toy.drum(0.9, 0.3, (side * 0.85, 0, 0), paint.CREAM, 16, turn=SIDEWAYS, light=1)
+    _look_to_runner(toy)
+
+
+def _look_to_runner(toy):
+    """What a mouse rolls in lies with its back to the runner, so the face is there."""
+    with toy.moved(rz=180):
+        face_badge(toy, (0, -0.92, 1.02), 0.7)
 
 
 def flying_mouse(toy, fur, belly):

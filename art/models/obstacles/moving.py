@@ -3,7 +3,7 @@ from math import cos, pi, sin
 
 from workshop import FACING, around, bob, chevron, slide, spin, spread, swing, toy_model
 from workshop import palette as paint
-from workshop.trimmings import bead_eyes, face, star_sticker, warning_stripes
+from workshop.trimmings import bead_eyes, face_badge, face, star_sticker, warning_stripes
 
 from .measures import LANE
 
@@ -15,20 +15,33 @@ def globe(radius, rings=10):
 
 @toy_model('Obstacles/BeachBall', loop=1.2)
 def beach_ball(toy):
-    """change lane; rolls"""
-    colours = (paint.RED, paint.WHITE)
+    """change lane; rolls behind its face"""
+    _ball(toy, (paint.RED, paint.WHITE))
+    face_badge(toy, (0, -LANE / 2 + 0.02, LANE / 2), 0.76)
+
+
+@toy_model('Obstacles/PlayBall', loop=1.2)
+def play_ball(toy):
+    """hurts nobody: small at the kerb, or as tall as a house behind it"""
+    _ball(toy, (paint.SKY, paint.WHITE, paint.YELLOW, paint.WHITE))
+
+
+def _ball(toy, colours):
     with toy.part('Ball', (0, 0, LANE / 2), spin('x')):
-        toy.turned(globe(LANE / 2, 12), (0, 0, 0), paint.gores(colours, 6), 24, turn=(20, 65, 0))
+        toy.turned(globe(LANE / 2, 12), (0, 0, 0), paint.gores(colours, 8), 24, turn=(20, 65, 0))
 
 
-@toy_model('Obstacles/SpinningTop', loop=0.8)
-def spinning_top(toy):
-    """change lane; wanders between lanes or along a path"""
+@toy_model('Obstacles/SpinningTop', 'grumpy', loop=0.8)
+@toy_model('Scenery/HummingTop', 'happy', loop=0.8)
+def spinning_top(toy, mood):
+    """change lane; a top that wanders between lanes or along a path"""
     with toy.part('Top', (0, 0, 0), spin('z')), toy.moved(ry=5):
         toy.turned([(0, 0), (0.2, 0.35), (0.9, 0.85), (1.28, 1.3)], (0, 0, 0), paint.BLUE, 16)
         toy.hoop(1.24, 0.15, (0, 0, 1.4), paint.WHITE, light=0.95)
         toy.turned([(1.28, 1.5), (1.05, 1.95), (0.55, 2.3), (0.15, 2.42)], (0, 0, 0), paint.gores((paint.RED, paint.WHITE), 8), 16)
         toy.turned([(0.12, 2.4), (0.12, 2.85), (0.32, 2.95), (0.32, 3.2), (0, 3.35)], (0, 0, 0), paint.GOLD, 10)
+    with toy.moved(0, -0.98, 1.86, rx=-32):
+        face_badge(toy, (0, 0, 0), 0.6, mood)
 
 
 @toy_model('Obstacles/Duck', True, loop=1)

@@ -2,7 +2,7 @@
 from kit import colour
 from workshop import around, bob, swing, toy_model
 from workshop import palette as paint
-from workshop.trimmings import bead_eyes, bow, face, star_sticker
+from workshop.trimmings import bow, face, star_sticker
 
 
 @toy_model('Obstacles/Surprise', far=False)
@@ -29,13 +29,13 @@ def coin_box(toy):
 
 @toy_model('Obstacles/Skittles', loop=1.4)
 def skittles(toy):
-    """three pins that rattle away"""
-    pin = [(0.34, 0), (0.42, 0.2), (0.48, 0.65), (0.36, 1.15), (0.2, 1.45), (0.22, 1.6), (0.3, 1.85), (0.22, 2.1), (0, 2.18)]
-    for name, x, y, band in (('PinA', -0.75, 0.2, paint.TEAL), ('PinB', 0, -0.35, paint.LIME), ('PinC', 0.75, 0.2, paint.SKY)):
-        with toy.part(name, (x, y, 0), swing('y', 4)):
-            toy.turned(pin, (0, 0, 0), paint.WHITE, 14, light=0.9)
-            toy.hoop(0.29, 0.07, (0, 0, 1.32), band, 14, 5, light=0.95)
-            bead_eyes(toy, (0, -0.27, 1.84), 0.26, 0.06)
+    """three merry pins that want to be bowled over"""
+    pin = [(0.34, 0), (0.44, 0.2), (0.5, 0.65), (0.38, 1.15), (0.2, 1.45), (0.22, 1.6), (0.3, 1.85), (0.22, 2.1), (0, 2.18)]
+    for name, x, y in (('PinA', -0.8, 0.25), ('PinB', 0, -0.35), ('PinC', 0.8, 0.25)):
+        with toy.part(name, (x, y, 0), swing('y', 6)):
+            toy.turned(pin, (0, 0, 0), paint.YELLOW, 14, light=0.95)
+            toy.hoop(0.27, 0.09, (0, 0, 1.36), paint.WHITE, 14, 5, light=1)
+            face(toy, (0, -0.51, 0.72), 0.4)
 
 
 @toy_model('Obstacles/BathBubble', grounded=False, far=False, loop=2.2)
@@ -87,9 +87,3 @@ def bang_balloon(toy, rubber):
                (0, 0, 0), rubber, 16, light=0.88)
     toy.ball((0.1, 0.06, 0.2), (-0.34, -0.52, 0.36), paint.WHITE, 2, turn=(0, 25, 0), light=1)
     toy.pipe([(0, 0, -0.95), (0.1, 0, -1.4), (-0.08, 0, -1.9), (0, 0, -2.3)], 0.025, paint.WHITE, 4, 3, light=1)
-
-
-@toy_model('Obstacles/Smile', grounded=False, far=False)
-def smile(toy):
-    """a smiling face without a head, for what shall look friendly at some places only"""
-    face(toy, (0, 0, 0), 0.5)

@@ -5,7 +5,7 @@ from kit import star
 
 from . import palette as paint
 from .forms import arc, circle, rectangle, spread
-from .toy import SIDEWAYS
+from .toy import FACING, SIDEWAYS
 
 LAYER = 0.02
 LARGE_FACE = 1.1
@@ -55,6 +55,13 @@ def warning_stripes(toy, width, height, at):
     for _, along in spread(count, width):
         corners = ((1, 1, lean), (-1, 1, lean), (-1, -1, -lean), (1, -1, -lean))
         toy.patch([(across * stripe / 2 + shift, up * height / 2) for across, up, shift in corners], (x + along, y - LAYER, z), paint.RED)
+
+
+def face_badge(toy, at, radius, mood='grumpy'):
+    """The face of what rolls or spins: on a board of its own, which doesn't turn with the rest."""
+    x, y, z = at
+    toy.drum(radius, 0.4, at, paint.CREAM, 18, 0.12, turn=FACING, light=1)
+    face(toy, (x, y - 0.21, z), radius * 0.74, mood)
 
 
 def bead_eyes(toy, at, apart, radius, is_cross=False):
