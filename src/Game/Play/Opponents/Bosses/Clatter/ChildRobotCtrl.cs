@@ -13,6 +13,10 @@ public sealed class ChildRobotCtrl : Component
     /// <summary>Nearer than this it stays in its lane, so that one can always get out of its way.</summary>
     private const float LastTurn = 7;
 
+    // Of the leap of a green one: it begins so far before the hero.
+    private const float LeapHeight = 1.8f;
+    private const float LeapReach = 8;
+
     /// <summary>It can be kicked back.</summary>
     public bool isBomb;
 
@@ -30,6 +34,9 @@ public sealed class ChildRobotCtrl : Component
     public float height = 3;
 
     public ClipPlayer? animation;
+
+    /// <summary>What leaps at the hero's foot, or it would be hidden behind them just when it is to be kicked.</summary>
+    public SceneObject? Leaper;
 
     /// <summary>Shows that one should run into it.</summary>
     public SceneObject? bombHint;
@@ -65,6 +72,7 @@ public sealed class ChildRobotCtrl : Component
         (this.captain, isMove, fly2Boss, upTime, moveDistance, flown) = (captain, false, false, 0, 0, 0);
         bombHint?.Active = false;
         Warning?.Active = false;
+        Leaper?.LocalPosition = Vector3.Zero;
         animation?.Restart("wait");
     }
 
@@ -120,7 +128,12 @@ public sealed class ChildRobotCtrl : Component
         var place = tempPosition - Owner.Forward * moveDistance;
         Owner.Position = place with { Y = roadHeight + animCurve.Evaluate(upTime) * height };
         Warning?.Position = place with { Y = roadHeight };
-        if (hero.LeadOf(Owner.Position) < -GoneBehind)
+        var lead = hero.LeadOf(Owner.Position);
+        if (isBomb)
+        {
+            Leaper?.LocalPosition = Vector3.UnitY * Maths.SmoothStep(LeapHeight, 0, MathF.Abs(lead) / LeapReach);
+        }
+        if (lead < -GoneBehind)
         {
             PutBack();
         }
@@ -137,6 +150,10 @@ public sealed class ChildRobotCtrl : Component
             GameEventDispatcher.dispatcherEvent(this, Blow);
             Leave();
             return;
+        }
+        if (Leaper is not null)
+        {
+            (Owner.Position, Leaper.LocalPosition) = (Leaper.Position, Vector3.Zero);
         }
         (fly2Boss, flown, tempPosition) = (true, 0, Owner.Position);
         top = Vector3.Lerp(Owner.Position, captain!.HurtPoint, Chance.Range(0.3f, 0.5f)) + Vector3.UnitY * Chance.Range(4, 7.6f);
