@@ -53,7 +53,6 @@ public sealed class WhiteScreenUI : Component, IPreviewed
         {
             sky.Owner.Descendant("Day")?.Active = !isNight;
             sky.Owner.Descendant("Night")?.Active = isNight;
-            sky.Owner.Descendant("Rainbow")?.Active = !byRocket;
             sky.Owner.Descendant("Rocket")?.Active = byRocket;
         }
         screen.m_callbackBlack += callback;

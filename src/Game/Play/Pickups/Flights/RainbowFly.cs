@@ -5,6 +5,9 @@ public sealed class RainbowFly : FlyThroughBase
 {
     private const int FlightPose = 5;
 
+    /// <summary>Over its road the kite levels off. At once, it would be seen from its edge while the hero is still high up.</summary>
+    private const float LevellingSeconds = 0.7f;
+
     public Vector3 flyStartRot = new(-60, 0, 0);
 
     /// <summary>Of the hero's feet over the flight's road. The body stays on the road, where the coins are.</summary>
@@ -51,6 +54,7 @@ public sealed class RainbowFly : FlyThroughBase
     protected override void Arrive()
     {
         isStartFlyUp = false;
+        Turn(flyStartRot);
         CameraFollow.Instance?.EnableCamera();
     }
 
@@ -61,6 +65,7 @@ public sealed class RainbowFly : FlyThroughBase
             return; // on the way down, or there
         }
         Hover(Maths.SmoothStep(0, 1, curFlyTime));
+        Turn(flyStartRot * Maths.SmoothStep(1, 0, curFlyTime / LevellingSeconds));
         if (curFlyTime < flyTime && (curFlyTime += Clock.Delta) >= flyTime)
         {
             GroundManager.instance?.ExitFlyScene(this, Land);
