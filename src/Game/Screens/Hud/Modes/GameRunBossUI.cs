@@ -30,6 +30,9 @@ public sealed class GameRunBossUI : Component, IPreviewed
     public Slider m_sliderBoss = null!;
     public Label m_textBossBlood = null!;
 
+    /// <summary>It is announced, or fought.</summary>
+    public bool IsThere => m_sliderBoss.Owner.Active || m_animatorTips.Active;
+
     /// <summary>The boss is what the level is about, and the bar takes the goal's place.</summary>
     public bool IsGoal { get; private set; }
 

@@ -427,7 +427,7 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
     private void StandBack()
     {
         var isOver = Master.GameState is GameState.Die or GameState.LevelComplete;
-        var boss = GameRunBossUI.instance is { m_sliderBoss.Owner.Active: true } shown ? shown : null;
+        var boss = GameRunBossUI.instance is { IsThere: true } shown ? shown : null;
         foreach (var group in StandingBack)
         {
             var leaves = isOver
