@@ -50,13 +50,14 @@ public class RoadBossTests : RunTest
     }
 
     [Fact]
-    public void WhoOnlyTapsIsShownHowToSwipeButNotForLongerThanTheFight()
+    public void WhoTapsBesideTheBossIsShownHowToSwipeButNotForLongerThanTheFight()
     {
         Meet(8);
         RunUnhurt(() => Boss.IsFighting && Boss.bossAIEnable, limit: 20);
-        Input.FeedPointer(Canvas.Size / 2, isDown: true);
+        var beside = Canvas.Size * new Vector2(0.1f, 0.6f);
+        Input.FeedPointer(beside, isDown: true);
         Step();
-        Input.FeedPointer(Canvas.Size / 2, isDown: false);
+        Input.FeedPointer(beside, isDown: false);
         Step();
         Assert.True(Hero.Slash.Hint.IsDue);
 

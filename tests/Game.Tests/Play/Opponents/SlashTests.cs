@@ -88,15 +88,26 @@ public class SlashTests : EnemyTest
     }
 
     [Fact]
-    public void WhoTapsOnAToyIsShownHowToSlashUntilThatIsDone()
+    public void ATapOnAToyOrItsRingHitsItOnceAndAFingerThatOnlyRestsDoesNot()
     {
         var enemy = Mark(hp: 1000);
         var place = View.cam.WorldToScreen(enemy.slideCollider.Bounds.Centre).XY;
-        Drag(place);
-        Assert.Equal((true, 1000), (Hero.Slash.Hint.IsDue, enemy.enemyLogic.hp));
+        Input.FeedPointer(place, true);
+        Run(0.3f);
+        Assert.Equal(1000, enemy.enemyLogic.hp);
 
-        Drag(place - new Vector2(200, 0), place + new Vector2(200, 0));
-        Assert.False(Hero.Slash.Hint.IsDue);
+        Input.FeedPointer(place, false);
+        Step();
+        Assert.InRange(1000 - enemy.enemyLogic.hp, 102, 108);
+
+        // A hand that isn't quite still has slashed already.
+        var points = enemy.enemyLogic.hp;
+        Drag(place, place + new Vector2(5, 0));
+        Assert.InRange(points - enemy.enemyLogic.hp, 102, 108);
+
+        points = enemy.enemyLogic.hp;
+        Drag(place + new Vector2(0, 300));
+        Assert.Equal(points, enemy.enemyLogic.hp);
     }
 
     private static Target PlaceTarget()

@@ -16,6 +16,10 @@ public sealed class HeroSlash(PlayerControl hero)
     /// <summary>A pointer that is let go nearer than this to where it came down has tapped.</summary>
     private const float MostOfTap = 20;
 
+    /// <summary>Whoever taps aims at a toy that runs, or at the ring round it.</summary>
+    private const float TapRadius = 40;
+    private const float TapStroke = 90;
+
     /// <summary>How far a slash by the keyboard reaches across its target. A calm one on the road sweeps over all lanes.</summary>
     private const float KeyStroke = 130;
     private const float KeyStrokeOnRoad = 280;
@@ -33,6 +37,9 @@ public sealed class HeroSlash(PlayerControl hero)
     private Vector2 cameDownAt;
     private Vector2 direction;
     private SceneObject? preSlideEnemy;
+
+    /// <summary>What the pointer came down on, as long as it hasn't slashed anything.</summary>
+    private Shape? tapped;
     private bool isKeyStrokeLeft;
 
     private static SlashTrail? Trail => SlashTrail.instance.OrNull();
@@ -61,16 +68,16 @@ public sealed class HeroSlash(PlayerControl hero)
         else if (Input.WasPointerPressed || mouse is null)
         {
             (mouse, cameDownAt, preSlideEnemy, direction) = (Input.PointerPosition, Input.PointerPosition, null, Vector2.Zero);
+            tapped = Input.WasPointerPressed ? GetSlideEnemy(cameDownAt, Targets, TapRadius) : null;
             Trail?.Begin(Input.PointerPosition);
         }
         else
         {
             FingerSlideLogic(Input.PointerPosition);
             Trail?.Extend(Input.PointerPosition);
-            var hasTapped = Input.WasPointerReleased && Vector2.Distance(cameDownAt, Input.PointerPosition) < MostOfTap;
-            if (hasTapped && (BossManager.IsBossInPlay ? !PointerRouter.IsOverInterface : GetSlideEnemy(cameDownAt, Targets) is not null))
+            if (Input.WasPointerReleased && Vector2.Distance(cameDownAt, Input.PointerPosition) < MostOfTap)
             {
-                Hint.NoteTap();
+                Tap();
             }
         }
         Hint.Step(NearestPlace());
@@ -78,8 +85,23 @@ public sealed class HeroSlash(PlayerControl hero)
 
     public void Forget() => (mouse, preSlideEnemy) = (null, null);
 
+    /// <summary>A tap is a short slash over what it was meant for.</summary>
+    private void Tap()
+    {
+        if (tapped is { IsLive: true } target)
+        {
+            var stroke = new Vector2(TapStroke, TapStroke / 2);
+            Trail?.Draw(cameDownAt - stroke, cameDownAt + stroke);
+            Slash(target, stroke);
+        }
+        else if (preSlideEnemy is null && BossManager.IsBossInPlay && !PointerRouter.IsOverInterface)
+        {
+            Hint.NoteTap();
+        }
+    }
+
     /// <summary>The target that is drawn under a point of the screen; the one in front if there are several.</summary>
-    private static Shape? GetSlideEnemy(Vector2 point, List<Shape> targets)
+    private static Shape? GetSlideEnemy(Vector2 point, List<Shape> targets, float radius = FingerRadius)
     {
         if (CameraFollow.Instance?.cam is not { } camera)
         {
@@ -88,8 +110,8 @@ public sealed class HeroSlash(PlayerControl hero)
         foreach (var shape in targets)
         {
             var (centre, reach) = OnScreen(shape, camera);
-            if (shape.IsLive && centre.Z > 0 && MathF.Abs(point.X - centre.X) <= reach.X + FingerRadius
-                && MathF.Abs(point.Y - centre.Y) <= reach.Y + FingerRadius)
+            if (shape.IsLive && centre.Z > 0 && MathF.Abs(point.X - centre.X) <= reach.X + radius
+                && MathF.Abs(point.Y - centre.Y) <= reach.Y + radius)
             {
                 return shape;
             }
@@ -196,6 +218,7 @@ public sealed class HeroSlash(PlayerControl hero)
 
     private void Slash(Shape target, Vector2 way, float force = KeyBlows.Swipe)
     {
+        tapped = null;
         Hint.NoteHit();
         var place = target.Bounds.Centre;
         OnEnemyHurt(target, place, isLeft: way.X < 0, force);

@@ -24,14 +24,11 @@ public sealed class SlashHint
 
     public void NoteHit() => missed = 0;
 
-    /// <summary>Nobody is hit by a tap, but whoever taps wants to hit somebody.</summary>
+    /// <summary>Taps that miss a boss are hard to aim; a swipe finds it.</summary>
     public void NoteTap()
     {
-        (missed, isAboutBoss) = (Patience, BossManager.IsBossInPlay);
-        if (isAboutBoss)
-        {
-            BossControl.Bar?.Advise("SlashTitle");
-        }
+        (missed, isAboutBoss) = (Patience, true);
+        BossControl.Bar?.Advise("SlashTitle");
     }
 
     /// <param name="target">Where on the screen the nearest toy is.</param>
