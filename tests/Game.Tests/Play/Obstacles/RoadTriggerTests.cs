@@ -23,6 +23,16 @@ public sealed class RoadTriggerTests : RunTest
         });
 
         Assert.Equal(!isTimed, UISpeak.instance is { IsLive: true });
+        if (!isTimed)
+        {
+            // Whoever has read looks for the road first.
+            RunUntil(() =>
+            {
+                UISpeak.instance.OrNull()?.OnClickNextStep();
+                return Master.IsGameRun;
+            });
+            Assert.InRange(Hero.character.healthy.time, 2, 3);
+        }
         Assert.NotNull(plan.Owner.Descendant("Sign(Clone)"));
         plan.PutbackObstacles();
         Step();

@@ -139,7 +139,7 @@ public sealed class VessaUIGameInterface : UIInterface
 
     public void ResumeGame() => Master.GameState = GameState.Running;
 
-    public void GatherPace() => TimeScaleManager.GatherPace();
+    public void GatherPace() => HeroHold.FindRoad();
 
     public void SaveGameStateAndPause() => Master.SaveAndPause();
 

@@ -65,6 +65,7 @@ public sealed class BuildingRoadScene : Component
         }
         PlayerControl.Instance?.ResumeAnimator();
         Master.Restore();
+        HeroHold.FindRoad();
         UISpeak.Show(m_speakIDAfter);
     }
 }

@@ -36,5 +36,9 @@ public sealed class StoryControl : Component
     {
         PlayerControl.Instance?.ResumeAnimator();
         Master.Restore();
+        if (wasTold)
+        {
+            HeroHold.FindRoad();
+        }
     }
 }

@@ -1,9 +1,10 @@
 namespace Tumbleway.Game;
 
-/// <summary>Stops the hero while a skill shows a camera of its own, and lets it run on afterwards.</summary>
+/// <summary>Stops the hero while a skill shows a camera of its own or somebody talks, and lets it run on afterwards.</summary>
 public static class HeroHold
 {
     private const string StandingFlag = "isStand";
+    private const float SecondsToFindRoad = 3;
 
     public static void Begin(PlayerControl hero)
     {
@@ -28,6 +29,13 @@ public static class HeroHold
         {
             SetStanding(hero, false);
         }
+    }
+
+    /// <summary>Whoever has read or chosen something while the run waited finds a road that comes slowly, and does no harm at first.</summary>
+    public static void FindRoad()
+    {
+        TimeScaleManager.GatherPace();
+        PlayerControl.Instance?.skillControl.Protect(SecondsToFindRoad);
     }
 
     public static void SetStanding(PlayerControl hero, bool isStanding)
