@@ -3,6 +3,8 @@ from math import cos, pi, radians, sin, tan
 
 from mathutils import Matrix, Vector
 
+MOST_TWIST = cos(radians(40))
+
 
 def place(x=0, y=0, z=0, rx=0, ry=0, rz=0, scale=1):
     """A placement: scaled (one factor or three), turned about X, then Y, then Z in degrees, and moved."""
@@ -84,7 +86,8 @@ def spline(points, steps):
 def tube(path, radius, sides=8, steps=2, closed=False, up=(0, 0, 1), flat=1.0, round_ends=True, boxiness=2.0):
     """A smooth tube through the path, with one radius or one for each point; flat below 1 makes a ribbon, thin along up.
 
-    A closed tube takes its path as it is; an open one is smoothed with the given steps.
+    A closed tube takes its path as it is; an open one is smoothed with the given steps. Where the path passes up itself,
+    the tube goes on as before: turned round at once, it would shrink to a point there.
     """
     radii = list(radius) if isinstance(radius, (list, tuple)) else [radius] * len(path)
     centres = [Vector(point) for point in path]
@@ -98,7 +101,7 @@ def tube(path, radius, sides=8, steps=2, closed=False, up=(0, 0, 1), flat=1.0, r
         centres = [centres[0] + start, centres[0] + start * 0.7, *centres, centres[-1] + end * 0.7, centres[-1] + end]
         radii = [0, radii[0] * 0.7, *radii, radii[-1] * 0.7, 0]
 
-    points, rows, count = [], [], len(centres)
+    points, rows, count, last = [], [], len(centres), None
     for i, (centre, size) in enumerate(zip(centres, radii)):
         first = len(points)
         if size == 0:
@@ -109,6 +112,10 @@ def tube(path, radius, sides=8, steps=2, closed=False, up=(0, 0, 1), flat=1.0, r
         along = (centres[after] - centres[before]).normalized()
         across = along.cross(Vector(up))
         across = (across if across.length > 1e-3 else along.cross(Vector((0, 1, 0)))).normalized()
+        carried = (last - along * last.dot(along)).normalized() if last else across
+        if carried.length > 0 and across.dot(carried) < MOST_TWIST:
+            across = carried
+        last = across
         for side in range(sides):
             x, y = cos(2 * pi * side / sides), sin(2 * pi * side / sides)
             length = (abs(x) ** boxiness + abs(y) ** boxiness) ** (1 / boxiness)

@@ -111,6 +111,12 @@ def tunnel_portal(toy):
             porthole(toy, (0, -2.25, 10), 0.65)
 
 
+def footway(toy, side, coat):
+    """The girder beside the deck of a hanging bridge, 30 long, to which its cables are tied."""
+    for _, y in spread(5, 30):
+        toy.block((2.6, 6.02, 0.5), (side * CLEAR, y, -0.3), coat, light=0.95)
+
+
 @toy_model('Scenery/BridgePylon', reach=1, grounded=False)
 def bridge_pylon(toy):
     """spans the road: the tower of a hanging bridge, its feet 10 below the deck and its beams below the sky road"""
@@ -122,6 +128,7 @@ def bridge_pylon(toy):
             flag(toy, (0, 0, 15.2), 2.4, paint.YELLOW)
             for reach in (-15, -10, -5, 5, 10, 15):
                 toy.rod((0, 0, 10 + abs(reach) * 0.3), (0, reach, 0), 0.1, paint.WHITE, 4, light=1)
+        footway(toy, side, paint.RED)
     for height in (11.6, 14.2):
         toy.box((2 * CLEAR + 1, 1.2, 0.8), (0, 0, height), paint.RED, 0.2, light=0.92)
     for _, x in spread(6, 2 * CLEAR):
@@ -139,6 +146,7 @@ def bridge_arch(toy):
         toy.pipe([(x, y, height(y)) for y in (i * 2.5 for i in range(-6, 7))], 0.55, paint.TEAL, 8, 1, up=(1, 0, 0), light=0.9)
         for y in range(-12, 13, 3):
             toy.rod((x, y, -0.5), (x, y, height(y)), 0.11, paint.WHITE, 4, light=1)
+        footway(toy, side, paint.TEAL)
         for y in (-15, 15):
             toy.box((1.8, 2.6, 9), (x + side * 0.3, y, -3.5), paint.STONE, 0.25, light=0.9)
     for y in (-4, 0, 4):

@@ -11,6 +11,7 @@ def snowy_shed(toy):
     toy.body((7, 6, 4.6), (0, 0, 2.2), colour('D9785A', 0.2), 0.3)
     for side in (-1, 1):
         toy.box((7.8, 4.4, 0.4), (0, side * 1.75, 5), paint.DARK_WOOD, 0.1, turn=(-side * 28, 0, 0), light=0.9)
+    toy.slab([(-2.85, 4), (2.85, 4), (2.85, 4.18), (0, 5.68), (-2.85, 4.18)], 7.04, (0, 0, 0), colour('D9785A', 0.2), turn=(0, 0, 90))
     toy.box((1.7, 0.2, 2.7), (0, -3.05, 1.4), paint.TEAL, 0.1, light=0.95)
     for side in (-1, 1):
         toy.box((1.3, 0.2, 1.3), (side * 2.3, -3.05, 2.6), paint.LAMPLIGHT, 0.08, light=1)

@@ -58,11 +58,14 @@ def archway(width, height):
     return [(x, z + height - width / 2) for x, z in arc(width / 2, 0, 180, 6)] + [(-width / 2, 0), (width / 2, 0)]
 
 
-def round_windows(toy, radius, height, angles, frame, width=1.5):
-    """Round-topped windows that stand on a height of a round wall; 0 degrees looks to the front."""
+def round_windows(toy, radius, height, angles, frame, width=1.5, lean=0):
+    """Round-topped windows that stand on a height of a round wall; 0 degrees looks to the front.
+
+    radius is the wall's at their foot, and lean tells in degrees how far it widens upwards. Their frames reach into it.
+    """
     for angle in angles:
-        with toy.moved(rz=angle), toy.moved(0, -radius, height):
-            toy.slab(archway(width + 0.5, width * 1.9), 0.4, (0, 0, -0.1), frame, light=0.95)
+        with toy.moved(rz=angle), toy.moved(0, -radius, height, rx=lean):
+            toy.slab(archway(width + 0.5, width * 1.9), 0.8, (0, 0.2, -0.1), frame, light=0.95)
             toy.patch(archway(width, width * 1.65), (0, -0.23, 0.05), PANE)
             toy.patch(rectangle(0.1, width * 1.6), (0, -0.26, width * 0.8), frame)
 

@@ -50,6 +50,7 @@ def bean_mast(toy):
     toy.pipe([(0, 0, -6), (0, 0, 0), *((0.22 * (-1) ** i, 0, LINE_HEIGHT * (i + 0.5) / 5) for i in range(5)), (0, 0, LINE_HEIGHT)], 0.22, paint.GREEN, 6)
     for i in range(6):
         toy.ball((0.75, 0.3, 0.14), ((-1) ** i * 0.75, 0, 2 + i * LINE_HEIGHT / 7), paint.LEAF, 2, turn=(0, (-1) ** i * -24, 0), light=0.95)
+    toy.ball((0.8, 0.8, 1), (0, 0, -0.55), paint.DARK_WOOD, 3, light=0.9)
     for _, angle in around(5):
         with toy.moved(0, 0, LINE_HEIGHT + 0.3, ry=angle):
             toy.ball((0.3, 0.18, 0.42), (0, 0, 0.5), paint.PINK, 2, light=1)

@@ -82,8 +82,8 @@ def flowerpot(toy, style):
     with toy.moved(0, -4, 0.5, rx=8):
         with toy.moved(scale=1.35):
             door(toy, 0, trim)
-    round_windows(toy, 4.15, 2, (-66, 66), paint.WHITE)
-    round_windows(toy, 4.65, 6, (-70, -24, 24, 70), paint.WHITE, 1.3)
+    round_windows(toy, 3.9, 2, (-66, 66), paint.WHITE, lean=7.5)
+    round_windows(toy, 4.45, 6, (-70, -24, 24, 70), paint.WHITE, 1.3, 7.5)
     for i, angle in around(9 if toy.near else 0):
         with toy.moved(0, 0, 11.2, rz=angle):
             toy.ball((1.3, 1, 0.8), (0, -3.8, 0), (paint.LEAF, paint.YOUNG_LEAF, paint.GREEN)[i % 3], 2, light=0.9)

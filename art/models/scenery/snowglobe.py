@@ -42,7 +42,8 @@ def great_snowman(toy, scarf, has_hat):
         for z in (8.6, 10.4):
             toy.ball((0.55, 0.35, 0.55), (0, -3.95, z), paint.BLUE, 3, light=1)
         for side in (-1, 1):
-            toy.rod((side * 3.5, 0, 10.8), (side * 7, -1.2, 13.6), 0.28, paint.DARK_WOOD)
+            toy.rod((side * 1.4, 0.7, 9.1), (side * 7, -1.2, 13.6), 0.28, paint.DARK_WOOD)
+            snowball(toy, (side * 3.6, 0, 10.9), 0.85, 2)
             toy.ball((0.8, 0.7, 0.9), (side * 7.1, -1.25, 13.9), scarf, 3, light=0.95)
         if has_hat:
             toy.drum(3.1, 0.5, (0, 0, 18.2), paint.NAVY, 16, 0.15, light=0.9)

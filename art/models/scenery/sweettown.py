@@ -15,8 +15,8 @@ MILK_CHOCOLATE = colour('9A5B38', 0.5)
 @toy_model('Scenery/SundaePeach', '7C8CF0', ('FFB070', 'FF7C8C', 'FFE58A'), reach=1.8)
 def sundae(toy, cup, scoops):
     """an ice cream in a paper cup, as tall as a house"""
-    cup = colour(cup, 0.3)
-    toy.turned([(4.8, 0), (4.9, 0.6), (3.7, 0.8), (4.9, 8.8)], (0, 0, 0), paint.gores((cup, CREAM), 14), 14, light=0.93)
+    cup, stripe = colour(cup, 0.3), 360 / 14
+    toy.turned([(4.8, 0), (4.9, 0.6), (3.7, 0.8), (4.84, 8.4), (4.9, 8.8)], (0, 0, 0), paint.gores((cup, CREAM), 14), 14, light=0.93)
     toy.hoop(5, 0.45, (0, 0, 8.9), CREAM, 18, 5, light=0.95)
     for (x, y, z, size), flavour in zip(((-2, 0.3, 10.4, 3.3), (2.1, -0.1, 10.6, 3.2), (0.1, 0, 14.4, 3.1)), scoops):
         toy.ball((size, size, size * 0.92), (x, y, z), colour(flavour, 0.25), 4, light=0.92)
@@ -27,8 +27,8 @@ def sundae(toy, cup, scoops):
     toy.rod((-2.2, 0.4, 12), (-4.2, 0.4, 19), 0.62, paint.PALE_WOOD)
     with toy.moved(0, -4.1, 0.4, rx=8), toy.moved(scale=1.35):
         door(toy, 0, cup)
-    round_windows(toy, 4.35, 3.2, (-64, 64), CREAM)
-    round_windows(toy, 4.6, 5.6, (-22, 22), CREAM, 1.2)
+    round_windows(toy, 3.95, 3.2, (-2 * stripe, 2 * stripe), CREAM, lean=8.5)
+    round_windows(toy, 4.3, 5.6, (-stripe, stripe), CREAM, 1.2, 8.5)
 
 
 @toy_model('Scenery/TeacupsRose', ('FF8FB0', 'FFF3E0', '7CC8E8'), reach=1.8)
@@ -41,16 +41,16 @@ def teacups(toy, coats):
         size, paintwork = 1 - 0.13 * level, colour(coat, 0.7)
         with toy.moved((0, 0.35, -0.3)[level], 0, low, scale=size):
             toy.turned([(2.6, 0), (5.2, 0.7), (5.3, 1), (2.8, 0.6)], (0, 0, 0), paint.lighter(paintwork, 0.3), 18, light=0.95)
-            toy.turned([(2.4, 0.5), (2.7, 1), (4, 2.6), (4.5, 4.8), (4.6, 6.6), (4.3, 6.6)], (0, 0, 0), paintwork, 18, light=0.93)
+            toy.turned([(2.4, 0.5), (2.7, 1), (4, 2.6), (4.5, 4.8), (4.6, 6.6), (4.3, 6.6)], (0, 0, 0), paintwork, 24, light=0.93)
             toy.hoop(4.5, 0.28, (0, 0, 5.5), paint.GOLD, 18, 4, light=0.97)
             side = (1, -1)[level % 2]
             toy.pipe([(side * 4.2, -0.6, 5.4), (side * 6.1, -0.9, 5.2), (side * 5.9, -0.9, 2.9), (side * 3.9, -0.6, 2.5)], 0.42, paintwork, 10, 6)
             if level:
-                round_windows(toy, 4.4, 2.9, (-50, 0, 50), CREAM, 1.3)
+                round_windows(toy, 4.1, 2.9, (-50, 0, 50), CREAM, 1.3, 10)
             else:
                 with toy.moved(0, -4.3, 0.8, rx=6), toy.moved(scale=1.4):
                     door(toy, 0, paint.RED)
-                round_windows(toy, 4.3, 2.9, (-60, 60), CREAM, 1.3)
+                round_windows(toy, 4.1, 2.9, (-60, 60), CREAM, 1.3, 10)
         low += 6.3 * size
     toy.turned([(3.2, 0), (2.2, 0.35), (0, 0.5)], (-0.3, 0, low - 0.3), COCOA, 14, light=0.95)
     for x, y, size in ((-1.3, -0.6, 0.9), (0.6, 0.3, 1), (0.1, -1.4, 0.75)):
