@@ -88,6 +88,20 @@ public class ClatterTests : RunTest
     }
 
     [Fact]
+    public void TheFightLeadsThroughOneQuarterOfTheTownAfterTheOther()
+    {
+        StartRun();
+        var boss = Road.mapRandom.GotoNewSceneAndMap(2, 5);
+        Assert.Equal((int)SpecialKind.Boss, boss!.mapID);
+        Assert.NotNull(BossManager.instance!.CreateBoss(1));
+
+        var first = Road.Boss.Begin(1)!.mapID;
+        var quarters = Enumerable.Range(0, 15).Select(_ => Road.Boss.NextPiece()!.mapID % 4).Prepend(first % 4).ToList();
+        Assert.Equal(4, quarters.Distinct().Count());
+        Assert.All(quarters.Chunk(4), static street => Assert.Single(street.Distinct()));
+    }
+
+    [Fact]
     public void APauseJustBeforeHeComesOnlyHoldsHimUp()
     {
         StartLevel(24);

@@ -6,6 +6,9 @@ public sealed class BossRoad(GroundManager road)
     /// <summary>Pieces that are laid before a boss must have appeared.</summary>
     private const int MostWithoutBoss = 4;
 
+    /// <summary>After so many pieces, about a quarter of a minute, the fight passes into the next quarter of the town.</summary>
+    private const int PiecesInQuarter = 4;
+
     private const float SecondsToFall = 1.5f;
 
     private static readonly int[] SpecialStretches =
@@ -18,6 +21,7 @@ public sealed class BossRoad(GroundManager road)
     private int[] bossMapBuilds = [];
     private int[] skipRoadIndex = [];
     private int bossMapIndex;
+    private int firstQuarter;
     private int laid;
     private int mapBuildCount;
 
@@ -29,8 +33,8 @@ public sealed class BossRoad(GroundManager road)
     /// <summary>Takes the sequencer's next entries as the groups, and answers the first piece.</summary>
     public MapConfig? Begin(int groups)
     {
-        var quarter = Chance.Range(0, road.mapRandom.quarters);
-        bossMapConfig = [.. Enumerable.Range(0, groups).Select(_ => InQuarter(quarter, road.mapRandom.GetNextAllMapContents()))];
+        firstQuarter = Chance.Range(0, road.mapRandom.quarters);
+        bossMapConfig = [.. Enumerable.Range(0, groups).Select(_ => road.mapRandom.GetNextAllMapContents())];
         bossMapBuilds = road.mapRandom.GetSceneBuildIDsCountryRandom(RunSequences.Country);
         bossMapIndex = mapBuildCount = -1;
         laid = 0;
@@ -50,7 +54,7 @@ public sealed class BossRoad(GroundManager road)
             road.groundType = GroundType.Normal;
             return null;
         }
-        var record = Chance.Pick(group);
+        var record = Chance.Pick(InQuarter(firstQuarter + bossMapIndex / PiecesInQuarter, group));
         record.decorationID = NextScenery() ?? record.decorationID;
         return record;
     }
@@ -75,9 +79,12 @@ public sealed class BossRoad(GroundManager road)
         }
     }
 
-    /// <summary>A fight stays in one quarter of the town, and the next run's is perhaps in another.</summary>
-    private MapConfig[] InQuarter(int quarter, MapConfig[] group) =>
-        Array.FindAll(group, piece => piece.mapID % road.mapRandom.quarters == quarter) is [_, ..] there ? there : group;
+    /// <summary>The group's pieces that lie in that quarter of the town, or all if none does.</summary>
+    private MapConfig[] InQuarter(int quarter, MapConfig[] group)
+    {
+        var quarters = road.mapRandom.quarters;
+        return Array.FindAll(group, piece => piece.mapID % quarters == quarter % quarters) is [_, ..] there ? there : group;
+    }
 
     private int? NextScenery()
     {
