@@ -9,26 +9,27 @@ from .measures import LANE, ROOF
 WIDTH = LANE - 0.1
 
 
-def running_gear(toy, length, axles):
+def running_gear(toy, length, axles, mood='grumpy'):
     """Wheels, bumpers and head lamps."""
     for y in axles:
         for side in (-1, 1):
             wheel(toy, (side * 1.17, y, 0.58), 0.58)
     for end in (-1, 1):
         toy.box((LANE, 0.4, 0.5), (0, end * length / 2, 0.52), paint.WHITE, 0.1, light=0.9)
-    warning_stripes(toy, LANE - 0.2, 0.44, (0, -length / 2 - 0.22, 0.52))
+    if mood == 'grumpy':
+        warning_stripes(toy, LANE - 0.2, 0.44, (0, -length / 2 - 0.22, 0.52))
     for side in (-1, 1):
         toy.ball((0.27, 0.16, 0.27), (side * 0.88, -length / 2, 1.1), paint.LAMPLIGHT, 3, light=1)
 
 
-def coachwork(toy, length, lower, upper, roof):
-    """A two-coloured body whose windscreen has a cross face."""
+def coachwork(toy, length, lower, upper, roof, mood='grumpy'):
+    """A two-coloured body whose windscreen has a face."""
     toy.box((WIDTH, length, 1.3), (0, 0, 1.02), lower, 0.2, light=0.88)
     toy.box((WIDTH - 0.08, length - 0.08, 1.7), (0, 0, 2.2), upper, 0.2, light=0.92)
     toy.box((LANE, length + 0.1, 0.36), (0, 0, ROOF - 0.18), roof, 0.15, light=0.95)
     toy.box((WIDTH + 0.08, length + 0.08, 0.16), (0, 0, 1.55), paint.WHITE, 0.06, light=0.95)
     toy.patch(rectangle(2.1, 1.08, 0.2), (0, -length / 2 + 0.01, 2.22), paint.GLASS)
-    face(toy, (0, -length / 2, 2.2), 0.82, 'grumpy')
+    face(toy, (0, -length / 2, 2.2), 0.82, mood)
     for height in (1.05, 1.27):
         toy.patch(rectangle(0.9, 0.12, 0.05), (0, -length / 2 - 0.02, height), paint.darker(lower, 0.5))
 
@@ -58,10 +59,11 @@ def passengers(toy, positions):
 @toy_model('Obstacles/BusSky', 10, colour('1478E0', 0.7), colour('4FC3FA', 0.7), colour('2199F0', 0.7), (-3.2, 3.2))
 @toy_model('Obstacles/Tram', 14, colour('08998C', 0.7), colour('FFD98C', 0.7), colour('16B89E', 0.7), (-5.2, -3.8, 3.8, 5.2))
 @toy_model('Obstacles/TramRose', 14, colour('E02F78', 0.7), colour('FFC9B0', 0.7), colour('F5568F', 0.7), (-5.2, -3.8, 3.8, 5.2))
-def coach(toy, length, lower, upper, roof, axles):
+@toy_model('Scenery/HomeTram', 14, colour('E02F78', 0.7), colour('FFC9B0', 0.7), colour('F5568F', 0.7), (-5.2, -3.8, 3.8, 5.2), 'happy')
+def coach(toy, length, lower, upper, roof, axles, mood='grumpy'):
     """change lane, or run on its roof"""
-    coachwork(toy, length, lower, upper, roof)
-    running_gear(toy, length, axles)
+    coachwork(toy, length, lower, upper, roof, mood)
+    running_gear(toy, length, axles, mood)
     seats = [y for _, y in spread(round(length / 1.7), length - 0.8)]
     side_windows(toy, seats, 1.25)
     if toy.near:
@@ -100,7 +102,9 @@ def ice_cream_van(toy):
 
 @toy_model('Obstacles/Wagon', paint.BLUE)
 @toy_model('Obstacles/WagonGreen', paint.GREEN)
-def wagon(toy, coat):
+@toy_model('Scenery/HomeWagon', paint.BLUE, 'happy')
+@toy_model('Scenery/HomeWagonGreen', paint.GREEN, 'sleepy')
+def wagon(toy, coat, mood='grumpy'):
     """change lane, or run on its roof; several make a train"""
     toy.box((WIDTH - 0.1, 7.8, 2.5), (0, 0, 1.85), coat, 0.12, light=0.9)
     toy.box((LANE, 8, 0.3), (0, 0, ROOF - 0.15), paint.lighter(coat, 0.25), 0.12, light=0.95)
@@ -108,8 +112,9 @@ def wagon(toy, coat):
     for _, y in spread(6, 9):
         toy.box((LANE - 0.04, 0.26, 2.3), (0, y, 1.9), paint.lighter(coat, 0.2), light=0.9)
         toy.block((2.2, 0.2, 0.06), (0, y * 0.9, ROOF), coat, light=1)
-    face(toy, (0, -3.9, 1.95), 0.95, 'grumpy')
-    warning_stripes(toy, LANE - 0.1, 0.5, (0, -4.02, 0.8))
+    face(toy, (0, -3.9, 1.95), 0.95, mood)
+    if mood == 'grumpy':
+        warning_stripes(toy, LANE - 0.1, 0.5, (0, -4.02, 0.8))
     for side in (-1, 1):
         toy.drum(0.26, 0.3, (side * 0.95, -4.05, 1.25), paint.YELLOW, 8, turn=FACING)
         for y in (-2.6, 2.6):
