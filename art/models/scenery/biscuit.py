@@ -278,13 +278,17 @@ def wafer_rib(toy):
     rib_lamps(toy, (paint.LAMPLIGHT, paint.PINK))
 
 
+DEPTH = -45  # From a hilltop one sees the skyline's feet over the edge of the land.
+
+
 @toy_model('Scenery/BirthdayCastle', reach=4, far=False)
 def birthday_castle(toy):
     """the skyline of the canyon: a birthday cake with towers, between table mountains of biscuit"""
     for x, y, radius, height in ((-40, 6, 15, 17), (40, 8, 17, 21), (-64, 4, 14, 12), (66, 4, 14, 11)):
-        toy.turned([(radius * 1.2, -10), (radius, height * 0.5), (radius, height)], (x, y, 0),
+        toy.turned([(radius * 1.3, DEPTH), (radius * 1.2, -10), (radius, height * 0.5), (radius, height)], (x, y, 0),
                    paint.bands((colour('E89A5A', 0), colour('FFD9A0', 0), colour('C8703E', 0)), 3), 9, faceted=True, light=1)
         toy.turned([(radius * 1.05, 0), (radius * 0.9, 1.8), (0, 2.2)], (x, y, height), CREAM, 9, light=1)
+    toy.turned([(23, DEPTH), (21, -7), (19, -5.6), (0, -5.5)], (0, 0, 0), colour('FFD9A0', 0), 14, light=1)
     floor = -6
     for radius, height, layer, icing in ((17, 14, SPONGE, ICING), (12, 10, CREAM, MINT_ICING), (7.4, 8, ICING, CREAM)):
         toy.turned([(radius, 0), (radius, height)], (0, 0, floor), layer, 14, light=1)

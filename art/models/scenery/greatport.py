@@ -9,7 +9,7 @@ from workshop.trimmings import face, flag, life_ring
 from .arches import CLEAR
 from .facade import cone_roof, porthole
 from .harbour import container
-from .waterside import hull
+from .waterside import bow_wave, hull
 
 
 WIDTH, LENGTH, HEIGHT = 9, 26, 8.5
@@ -30,6 +30,7 @@ def on_hull(share, z):
 def liner(toy, coat, funnel):
     """a ship as tall as a house, 26 long"""
     hull(toy, WIDTH, LENGTH, HEIGHT, paint.fade(paint.darker(coat, 0.25), coat, 0, HEIGHT * 0.7), BLUFF_PLAN)
+    bow_wave(toy, WIDTH, LENGTH, BLUFF_PLAN)
     for side in (-1, 1):
         for share in (-0.72, -0.5, -0.28, -0.06, 0.16, 0.38, 0.6):
             for z in (4.2, 6.4):

@@ -8,7 +8,7 @@ from workshop.trimmings import bead_eyes, face, flag, life_ring
 from .arches import CLEAR, poles_and_rope, rope_height
 from .facade import porthole
 from .harbour import container
-from .waterside import hull
+from .waterside import bow_wave, hull
 
 
 def pile(toy, x, y, height, radius=0.28):
@@ -46,6 +46,7 @@ def sandbank(toy):
 @toy_model('Scenery/Steamer', reach=1, grounded=False, loop=6)
 def steamer(toy):
     """a freighter that rocks"""
+    bow_wave(toy, 6.6, 18)
     with toy.part('Boat', (0, 0, 0), swing('y', 2)):
         hull(toy, 6.6, 18, 2.8, paint.NAVY)
         container(toy, (-1.35, -1.6, 2.8), paint.ORANGE, 90)

@@ -11,21 +11,32 @@ HULL_PLAN = ((0, -1), (0.5, -0.75), (0.88, -0.35), (1, 0.15), (0.9, 0.7), (0.55,
 
 
 def hull(toy, width, length, height, colour, half=HULL_PLAN):
-    """A plump hull with a white rail round a wooden deck."""
-    plan = [*half, *((-x, y) for x, y in half[:0:-1])]
+    """A plump hull with a white rail round a wooden deck. It lies deep: the water hides where it grows narrow."""
 
     def level(share, z):
-        return [(x * share * width / 2, y * (0.4 + 0.6 * share) * length / 2, z) for x, y in plan]
+        return deck_line(share * width, (0.4 + 0.6 * share) * length, z, half)
 
-    toy.add(loft([level(0.55, -0.5), level(0.88, height * 0.3), level(1, height)]), (0, 0, 0), colour, light=0.9)
+    toy.add(loft([level(0.8, -0.5), level(0.88, height * 0.3), level(1, height)]), (0, 0, 0), colour, light=0.9)
     toy.patch([(x, y) for x, y, _ in level(0.97, 0)], (0, 0, height + 0.03), paint.PALE_WOOD, turn=(-90, 0, 0))
     toy.pipe(level(1, height + 0.05), width * 0.055, paint.WHITE, 5, closed=True, light=0.95)
+
+
+def deck_line(width, length, z, half=HULL_PLAN):
+    """The outline of a hull at a height."""
+    return [(x * width / 2, y * length / 2, z) for x, y in (*half, *((-x, y) for x, y in half[:0:-1]))]
+
+
+def bow_wave(toy, width, length, half=HULL_PLAN):
+    """The foam round a hull, a little wider than that."""
+    foam = [(x, y) for x, y, _ in deck_line(width * 1.02 + 0.2, length * 0.96 + 0.6, 0, half)]
+    toy.patch(foam, (0, 0, 0.07), paint.WHITE, turn=(-90, 0, 0))
 
 
 @toy_model('Scenery/Sailboat', paint.BLUE, paint.RED, grounded=False, loop=4)
 @toy_model('Scenery/SailboatYellow', paint.YELLOW, paint.TEAL, grounded=False, loop=4)
 def sailboat(toy, colour, sail):
     """a sailing boat that rocks"""
+    bow_wave(toy, 3, 7)
     with toy.part('Boat', (0, 0, 0), swing('y', 4)):
         hull(toy, 3, 7, 1.1, colour)
         toy.rod((0, -0.5, 1), (0, -0.5, 8), 0.11, paint.WOOD)
@@ -42,6 +53,7 @@ def sailboat(toy, colour, sail):
 @toy_model('Scenery/Tugboat', grounded=False, loop=4)
 def tugboat(toy):
     """a tug that rocks"""
+    bow_wave(toy, 4.4, 8.5)
     with toy.part('Boat', (0, 0, 0), swing('y', 3)):
         hull(toy, 4.4, 8.5, 1.6, paint.RED)
         toy.body((2.7, 2.8, 2.5), (0, -0.3, 2.8), paint.WHITE, 0.3, 1)
