@@ -8,7 +8,7 @@ from workshop.trimmings import bead_eyes, face
 
 from .arches import CLEAR, bow_path, rib
 from .facade import archway
-from .folk import BEAR, BUNNY, neighbour
+from .folk import BEAR, BUNNY, CAT, FOX, KOALA, MOUSE, PIGLET, neighbour
 from .overhead import SPAN
 
 SNOW = colour('FFFFFF', 0.25)
@@ -196,17 +196,22 @@ def _penguin(toy):
 
 @toy_model('Scenery/Penguin', None)
 @toy_model('Scenery/WinterBear', BEAR)
-@toy_model('Scenery/WinterBunny', BUNNY)
-def well_wrapped(toy, kind):
+@toy_model('Scenery/WinterBunny', BUNNY, paint.PURPLE)
+@toy_model('Scenery/WinterCat', CAT, paint.GREEN, paint.WHITE)
+@toy_model('Scenery/WinterFox', FOX, paint.BLUE, paint.WHITE)
+@toy_model('Scenery/WinterKoala', KOALA, paint.YELLOW, paint.PINK)
+@toy_model('Scenery/WinterMouse', MOUSE, paint.RED, paint.MINT)
+@toy_model('Scenery/WinterPiglet', PIGLET, paint.SKY)
+def well_wrapped(toy, kind, hat=paint.TEAL, scarf=paint.YELLOW):
     """cheers from the snow, in boots and a scarf"""
     if kind is None:
         _penguin(toy)
         return
     neighbour(toy, kind)
-    toy.hoop(0.42, 0.16, (0, 0, 1.5), paint.YELLOW, 10, 5, light=0.95)
-    toy.slab([(0, 0), (0.3, 0), (0.5, -0.9), (0.15, -0.9)], 0.12, (0.1, -0.5, 1.45), paint.YELLOW, light=1)
+    toy.hoop(0.42, 0.16, (0, 0, 1.5), scarf, 10, 5, light=0.95)
+    toy.slab([(0, 0), (0.3, 0), (0.5, -0.8), (0.15, -0.8)], 0.12, (0.24, -0.48, 1.36), scarf, light=1)
     with toy.moved(0, 0.04, 2.02, scale=(1, 0.85, 1)):
-        toy.turned([(0.7, -0.04), (0.76, 0), (0.74, 0.14), (0.56, 0.55), (0, 0.8)], (0, 0, 0), paint.TEAL, 12, light=0.95)
+        toy.turned([(0.7, -0.04), (0.76, 0), (0.74, 0.14), (0.56, 0.55), (0, 0.8)], (0, 0, 0), hat, 12, light=0.95)
     toy.ball(0.2, (0, 0.04, 2.88), paint.WHITE, 2, light=1)
     for side in (-1, 1):
         toy.ball((0.28, 0.4, 0.28), (side * 0.28, -0.1, 0.2), paint.RED, 2, light=0.95)
@@ -243,7 +248,7 @@ def ice_palace(toy):
     """the skyline of the valley: a palace of ice between white mountains"""
     rock = paint.fade(colour('8FA8E0', 0), colour('FFFFFF', 0), 4, 26)
     for x, y, radius, height in ((-34, 8, 26, 34), (36, 10, 28, 42), (-58, 4, 22, 24), (62, 4, 22, 26), (0, 14, 30, 26)):
-        toy.turned([(radius, -10), (radius * 0.55, height * 0.45), (0, height)], (x, y, 0), rock, 6, faceted=True, light=1)
+        toy.turned([(radius, -45), (radius, -10), (radius * 0.55, height * 0.45), (0, height)], (x, y, 0), rock, 6, faceted=True, light=1)
     ice = paint.fade(colour('6FB4F0', 0.3), colour('F2FBFF', 0.3), 0, 26)
     for x, radius, height in ((0, 4.6, 34), (-9, 3.2, 25), (9, 3.2, 27), (-17, 2.7, 17), (17, 2.7, 18), (-4.5, 2, 22), (4.5, 2, 21)):
         toy.turned([(radius, -6), (radius, height * 0.68), (radius * 1.25, height * 0.72), (0, height + radius * 2.4)], (x, -6, 0), ice, 7,
