@@ -35,4 +35,4 @@ def finish_strip(toy):
         for row in range(3):
             for i, x in spread(14, 2 * CLEAR - 2):
                 if (i + row) % 2:
-                    toy.patch(rectangle(1, 1), (x, row - 1, 0), paint.INK)
+                    toy.patch(rectangle(1, 1), (x, 0, row - 1), paint.INK)

@@ -139,6 +139,10 @@ public sealed class GameOver : Component
             burst.Active = true;
         }
         PickupSpawn.HideAll();
+        if (ending.IsWon)
+        {
+            SendSleepersAway();
+        }
         hero.container.SetLocalPose(Vector3.Zero, Quaternion.Identity, hero.container.LocalScale);
         hero.ResetPosition(place);
         rules.Completed();
@@ -152,6 +156,15 @@ public sealed class GameOver : Component
         }
         yield return Wait.For(RunOut(hero, ending, view, hasCrossed));
         rules.PlayFinishAni(ending.IsWon, ending.SecondsAfterStop + Breath);
+    }
+
+    /// <summary>They comfort a loser. Round a winner stand the fans, and the camera would see only nightcaps from behind.</summary>
+    private static void SendSleepersAway()
+    {
+        foreach (var sleeper in World.All<ObstacleComponent>().Where(static thing => thing.Owner.Tag == Tags.InteractiveObstacle))
+        {
+            sleeper.Owner.Active = false;
+        }
     }
 
     /// <summary>Nothing carries the hero, who may be on the way to the line.</summary>
