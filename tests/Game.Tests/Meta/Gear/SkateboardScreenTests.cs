@@ -64,7 +64,7 @@ public class SkateboardScreenTests : HubTest
         Assert.Equal(("9/9", true), (Screen.pieceCount.Text, Boards.HaveNewPiece(Biscuit)));
         Play("press Assemble; wait 0.5");
         Assert.Equal((false, false), (Boards.HaveNewPiece(Biscuit), Boards.GetData(Biscuit)!.IsUnlock));
-        Play("wait 2; press Done; wait 0.5; press Equip; wait 0.3");
+        Play("wait 2; press Done; wait 0.5");
         Assert.Equal(Biscuit, DataController.instance.CurrentSkateBoard);
 
         Play("key D; wait 0.1");
@@ -72,7 +72,9 @@ public class SkateboardScreenTests : HubTest
         Device.HasDeveloperTools = true;
         Play("key D; wait 0.1");
         Assert.Equal(1020, GameHelper.s_itemDiamond.Count);
-        Play("press Three; wait 0.3; press Buy; press OK; wait 0.5; press Four; wait 0.3; press Five; wait 0.3; press Six; wait 0.3");
+        Play("press Three; wait 0.3; press Buy; press OK; wait 2; press Hooray; wait 0.5");
+        Assert.Equal(7040, DataController.instance.CurrentSkateBoard);
+        Play("press Four; wait 0.3; press Five; wait 0.3; press Six; wait 0.3");
         Assert.True(Boards.GetData(7040)!.IsUnlock);
         Assert.False(CanPress("Buy"));
     }

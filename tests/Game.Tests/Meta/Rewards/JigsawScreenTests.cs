@@ -6,7 +6,7 @@ public class JigsawScreenTests : HubTest
     public void TheLastPieceFromAVideoBringsTheHeroWhoCanRun()
     {
         OpenTheJigsawThatLacksOnePiece();
-        Assert.Equal("17/18", LightPuzzleUI.instance!.m_progressLab.Text);
+        Assert.Equal((18, 17), (LightPuzzleUI.instance!.m_scrollbar.Max, LightPuzzleUI.instance.m_scrollbar.Value));
         Play("press Watch; wait 7");
         Assert.True(Owns(Bo));
         Play("press Hooray; wait 0.5; key Escape; wait 0.5; key Escape; wait 0.5; press Start; until GameRunPanel");

@@ -58,17 +58,22 @@ public class HubDoorTests : HubTest
         OpenHub();
         DataController.instance.TotalEnterGameTimes = Unfolding.Step = Unfolding.GamesFor("Race");
         Hub.Buttons.Redraw();
-        var (look, place) = (LookOf("Play"), Find("Play").Position);
+        var place = Find("Play").Position;
+        Assert.Equal(LookOf("Race"), LookOf("Play"));
         Play("press Play; wait 0.5");
         Assert.Equal(("Race", false), (LastPressed.Owner.Name, CanPress("Duels")));
 
         Unfolding.ShowAll();
         Hub.Buttons.Redraw();
-        Assert.Equal((look, place), (LookOf("Play"), Find("Play").Position));
+        Assert.Equal((Sprite.Find("flag"), "HubPlay"), LookOf("Play"));
+        Assert.Equal(place, Find("Play").Position);
         Assert.Equal(0, Hub.Owner.Descendant("Race")!.SiblingIndex);
 
-        static (Sprite?, string) LookOf(string button) =>
-            (Find(button).Child("Icon")!.Require<Image>().Sprite, Find(button).Child("Text")!.Require<Label>().Text);
+        static (Sprite?, string) LookOf(string button)
+        {
+            var shown = Hub.Owner.Descendant(button)!;
+            return (shown.Child("Icon")!.Require<Image>().Sprite, shown.Child("Text")!.Require<Label>().Text);
+        }
     }
 
     [Fact]

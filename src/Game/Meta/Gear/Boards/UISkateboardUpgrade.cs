@@ -149,6 +149,10 @@ public sealed class UISkateboardUpgrade : Panel<UISkateboardUpgrade>, IPreviewed
                 Gameplay.EndTutorSlideUI();
                 _pointer.Hide();
             }
+            if (paid && isNew)
+            {
+                UIUnlocked.Welcome(ItemManager.instance.GetItem(board.Id));
+            }
             if (paid)
             {
                 Celebrate(isNew);
@@ -367,6 +371,8 @@ public sealed class UISkateboardUpgrade : Panel<UISkateboardUpgrade>, IPreviewed
     {
         if (isNew)
         {
+            // Whoever gets a board wants to ride it.
+            Boards.SetCurrent(Shown.Id);
             celebration.Play();
             MusicManager.PlayOneShotUI("boardReady");
             Finish();

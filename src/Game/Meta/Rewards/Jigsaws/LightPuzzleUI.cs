@@ -244,7 +244,9 @@ public sealed class LightPuzzleUI : Panel<LightPuzzleUI>, IPreviewed
             found += isGot ? amount : Math.Min(held, amount);
         }
         (m_scrollbar.Max, m_scrollbar.Value) = (needed, found);
-        m_progressLab.Text = GameHelper.Reached(found, needed);
+
+        // Nine places with eighteen halves would be a riddle in figures. The places themselves show which halves are there.
+        m_progressLab.Text = needed > m_puzzleMsgs.Count ? "" : GameHelper.Reached(found, needed);
         var isReady = !isGot && Shown is { IsFull: true, FinishesByItself: false };
         m_unlockBtn.Active = isReady && !isJoining;
         m_videoBtn.Owner.Parent!.Active = !isGot && !isReady;

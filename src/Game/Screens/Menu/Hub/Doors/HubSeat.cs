@@ -1,8 +1,8 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// A place round the hero. It is made for one door, or for a tray: a small sheet with several, which the button of the place opens. That button
-/// looks the same from the first door on, so that a child finds it where it was, and as long as there is only one, it leads through it.
+/// A place round the hero. It is made for one door, or for a tray: a small sheet with several, which the button of the place opens. As long as
+/// there is only one, that button looks like it and leads through it.
 /// </summary>
 public sealed class HubSeat : Component
 {
@@ -27,6 +27,7 @@ public sealed class HubSeat : Component
     public Vector2 TrayWidths;
 
     private readonly List<HubDoor> doors = [];
+    private ButtonFace? face;
 
     public IEnumerable<HubDoor> OpenDoors => doors.Where(door => door.Owner.Active);
 
@@ -91,6 +92,9 @@ public sealed class HubSeat : Component
                 Tell(button, door);
             }
             Tell(TrayButton.Require<Button>(), OnlyDoor);
+            face ??= ButtonFace.Of(TrayButton);
+            // One door has moving pictures, which only that has room for.
+            (OnlyDoor is { } only && ButtonFace.Of(only.Owner) is { Picture: not null } itsFace ? itsFace : face).PutOn(TrayButton);
 
             // What was taken from an open tray may have been the last thing in it.
             Tray!.Active &= TrayButton.Active;
@@ -143,4 +147,21 @@ public sealed class HubSeat : Component
     }
 
     private static void PlayArrival() => MusicManager.PlayVaried("pop");
+
+    /// <summary>What one knows a button by.</summary>
+    private sealed record ButtonFace(string Name, Sprite? Picture, string Ramp)
+    {
+        public static ButtonFace Of(SceneObject button) =>
+            new(NameOn(button).Text, PictureOn(button).Sprite, button.Require<Image>().Ramp);
+
+        public void PutOn(SceneObject button)
+        {
+            (NameOn(button).Text, PictureOn(button).Sprite, button.Require<Image>().Ramp) = (Name, Picture, Ramp);
+            PictureOn(button).Ramp = Ramp;
+        }
+
+        private static Label NameOn(SceneObject button) => button.Child("Text")!.Require<Label>();
+
+        private static Image PictureOn(SceneObject button) => button.Child("Icon")!.Require<Image>();
+    }
 }
