@@ -39,12 +39,16 @@ def portrait(file):
     """The head alone, as large as fits."""
     vertices, triangles = file.posed()
     triangles = triangles[file.moves_with('Head')[triangles].all(axis=1)]
-    centre, span = np.array([0, 2.2, 0]), 3.0
-    rows, columns = np.nonzero(paint(vertices, triangles, SIZE, centre, span, YAW, PITCH, samples=1)[..., 3])
-    middle = np.array([columns.min() + columns.max() - SIZE, SIZE - rows.min() - rows.max()]) / 2 * span / SIZE
-    centre += (middle[0] * np.cos(np.radians(YAW)), middle[1], middle[0] * np.sin(np.radians(YAW)))
-    span *= max(np.ptp(rows), np.ptp(columns)) / SIZE * MARGIN
-    return paint(vertices, triangles, SIZE, centre, span, YAW, PITCH, samples=4)
+    return fitted(vertices, triangles, SIZE, np.array([0, 2.2, 0]), 3.0, YAW, PITCH)
+
+
+def fitted(vertices, triangles, size, centre, span, yaw, pitch):
+    """As large as fits, once it is seen how much of a larger picture is taken."""
+    rows, columns = np.nonzero(paint(vertices, triangles, size, centre, span, yaw, pitch, samples=1)[..., 3])
+    middle = np.array([columns.min() + columns.max() - size, size - rows.min() - rows.max()]) / 2 * span / size
+    centre = centre + (middle[0] * np.cos(np.radians(yaw)), middle[1], middle[0] * np.sin(np.radians(yaw)))
+    span *= max(np.ptp(rows), np.ptp(columns)) / size * MARGIN
+    return paint(vertices, triangles, size, centre, span, yaw, pitch, samples=4)
 
 
 def upright_icon(file):
@@ -75,7 +79,7 @@ def mech(file):
     """The walking machine from the front."""
     vertices, triangles = file.posed()
     low, high = vertices[:, :3].min(axis=0), vertices[:, :3].max(axis=0)
-    return paint(vertices, triangles, ICON_SIZE, (low + high) / 2, (high - low).max() * 1.06, -2 * YAW, 2 * PITCH, samples=4)
+    return fitted(vertices, triangles, ICON_SIZE, (low + high) / 2, (high - low).max() * 1.6, -2 * YAW, 2 * PITCH)
 
 
 def pet(file, stage):
