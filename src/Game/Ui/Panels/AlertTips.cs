@@ -233,8 +233,10 @@ public sealed class AlertTips : Component
         var way = Signboard.WayRound(panel, bottom, top);
         var detour = Vector3.UnitY * (lift + way);
         var isBoardBelow = Signboard.WayRound(panel, bottom + way - RowHeight, bottom + way) != 0;
-        ShowAlertTip(
-            tip, delayTime: -1, seconds, defaultFromPos + detour, defaultTopPos + detour, defaultEndPos + detour, stacksUp: isBoardBelow);
+
+        // Where a panel has room for tips, there is none above it.
+        var end = panel?.Get<TipRoom>() is null ? defaultEndPos : defaultTopPos;
+        ShowAlertTip(tip, delayTime: -1, seconds, defaultFromPos + detour, defaultTopPos + detour, end + detour, stacksUp: isBoardBelow);
     }
 
     private bool IsSaid(string text)

@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// One of the first two heroes runs from one place to the other, ever faster, and another one back. It is never the player's own.
+/// One of the first two heroes runs from one place to the other, ever faster, and another one back. It is never the player's own, nor who stands on the hub's stage.
 /// </summary>
 public sealed class CastShowControl : Component
 {
@@ -10,6 +10,7 @@ public sealed class CastShowControl : Component
     public float totalTime = 10;
 
     private float curTime;
+    private int hero;
 
     public SceneObject? curCast { get; private set; }
     public bool isStartMove { get; private set; }
@@ -17,7 +18,7 @@ public sealed class CastShowControl : Component
     public void startCastShow()
     {
         curCast.OrNull()?.Destroy();
-        var hero = GameDataManager.getCurrentRoleIndex() switch { 0 => 2, 1 => 1, _ => Chance.Range(1, 3) };
+        hero = GameDataManager.getCurrentRoleIndex() switch { 0 => 2, 1 => 1, _ => Chance.Range(1, 3) };
         curCast = Template.Load($"Players/Model/Player_{hero}")?.Copy(Owner);
         curCast?.Get<StateMachinePlayer>()?.Play("Jog");
         curCast?.SetLocalPose(startPoint.LocalPosition, Rotations.FromEuler(0, 180, 0), Vector3.One);
@@ -38,6 +39,7 @@ public sealed class CastShowControl : Component
         {
             return;
         }
+        curCast.Active = UIMain.instance.OrNull()?.Carousel.m_roleAttr.showIndex != hero;
         curTime += Clock.Delta * (curTime / totalTime + 1);
         var (from, to) = (startPoint.LocalPosition, endPoint.LocalPosition);
         curCast.LocalRotation = Rotations.Look(to - from);
