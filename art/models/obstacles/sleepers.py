@@ -7,12 +7,12 @@ from workshop.trimmings import face
 NIGHT = colour('6C5BD0', 0.3)
 
 
-def sleepy_face(toy, at, size):
+def sleepy_face(toy, at, size, asleep='sulky', awake='grumpy'):
     """Two faces in one place, of which a clip shows one."""
     with toy.part('Asleep', at):
-        face(toy, (0, 0, 0), size, 'sulky')
+        face(toy, (0, 0, 0), size, asleep)
     with toy.part('Awake', at):
-        face(toy, (0, 0, 0), size, 'grumpy')
+        face(toy, (0, 0, 0), size, awake)
 
 
 def nightcap(toy, at, size, cloth):
@@ -24,16 +24,27 @@ def nightcap(toy, at, size, cloth):
         toy.ball(0.24, (1.36, -0.1, 0.12), paint.WHITE, 3, light=0.95)
 
 
-@toy_model('Obstacles/Sleeper', far=False)
-def sleeper(toy):
-    """change lane: a pillow with a nightcap that dozes on the road"""
+def pillow(toy, **moods):
+    """It has a nightcap, and dozes until somebody comes."""
     with toy.part('Dozer', (0, 0, 0)):
         toy.ball((1.25, 0.95, 1.1), (0, 0, 1.1), paint.MINT, 5, 2.8, light=0.8)
         toy.hoop((1.24, 1.08), 0.07, (0, 0, 1.1), paint.TEAL, 24, 5, turn=(90, 0, 0), light=0.9)
         for side in (-1, 1):
             toy.ball((0.32, 0.42, 0.2), (side * 0.55, -0.45, 0.2), paint.TEAL, 3, light=0.9)
-        sleepy_face(toy, (0, -0.97, 1.1), 0.62)
+        sleepy_face(toy, (0, -0.97, 1.1), 0.62, **moods)
         nightcap(toy, (0, 0, 2.02), 0.9, NIGHT)
+
+
+@toy_model('Obstacles/Sleeper', far=False)
+def sleeper(toy):
+    """change lane: a pillow with a nightcap that dozes on the road"""
+    pillow(toy)
+
+
+@toy_model('Obstacles/Cheerer', far=False)
+def cheerer(toy):
+    """a friendly pillow with a nightcap that cheers beside the finish line"""
+    pillow(toy, asleep='sleepy', awake='happy')
 
 
 @toy_model('Obstacles/SleepySnowman', far=False)
