@@ -83,7 +83,6 @@ public static class GameSetup
         Tapping.StakeOf = static target => target switch
         {
             Button button when !KeyChoices.IsFree(button) => new((int)button.Toll, button.Purpose, button),
-            Button { Toll: Toll.Run } button when button.Owner.GetInParents<UIMain>() is null => new((int)Toll.Run, button.Purpose, button),
             Button { Toll: Toll.Run, SeenFrom: var time } when time > Clock.RealTime => new((int)Toll.Run, WakesAt: time),
             Button { Toll: Toll.Run or Toll.Exit } button when KeyboardControl.SeenFrom(button) is var time && time > Clock.RealTime =>
                 new((int)button.Toll, WakesAt: time),

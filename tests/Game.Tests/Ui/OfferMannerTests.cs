@@ -216,8 +216,9 @@ public class OfferMannerTests : GameTest
         TakeErrors();
     }
 
+    /// <summary>It wakes however somebody taps.</summary>
     [Fact]
-    public void ARunThatLeavesACardSleepsUnderAFingerThatTapsOn()
+    public void ARunThatLeavesACardCanBeSeenBeforeAFingerThatTapsOnBeginsIt()
     {
         StartServices();
         UIShortfall.Show(Shortfall.Diamonds, 70);
@@ -226,14 +227,12 @@ public class OfferMannerTests : GameTest
         UIShortfall.instance.OnClose();
         PointerRouter.Tap(place);
         UIShortfall.Show(Shortfall.Diamonds, 70);
-        Run(1);
-        for (var taps = 0; taps < 6; taps++)
+        for (var seconds = 0; seconds < Tapping.SecondsToSee; seconds++)
         {
-            Assert.True(UIShortfall.instance.Owner.Active);
             PointerRouter.Tap(place);
+            Assert.True(UIShortfall.instance.Owner.Active);
             Run(1);
         }
-        Run(Tapping.SecondsOfRest);
         PointerRouter.Tap(place);
         Assert.False(UIShortfall.instance.Owner.Active);
     }

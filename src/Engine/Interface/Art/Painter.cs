@@ -13,6 +13,9 @@ public sealed class Painter
     /// <summary>Shadows, outlines and motions may reach this far out of a box.</summary>
     private const float Overhang = 40;
 
+    /// <summary>Of what sleeps.</summary>
+    private const float PaleAlpha = 0.4f;
+
     private readonly List<Quad> quads = [];
     private readonly List<Quad> changed = [];
     private Surroundings current;
@@ -118,6 +121,29 @@ public sealed class Painter
                 Paint(child, own);
             }
         }
+        if (own.Sleep > 0)
+        {
+            Pale(below, float.Lerp(own.CanvasBounds.Max.X, own.CanvasBounds.Min.X, own.Sleep));
+        }
+    }
+
+    /// <summary>Divides what was painted last: only what lies left of a line keeps its colour.</summary>
+    private void Pale(int first, float line)
+    {
+        for (int i = first, end = quads.Count; i < end; i++)
+        {
+            var quad = quads[i];
+            var x = Math.Clamp(line, quad.Clip.Min.X, quad.Clip.Max.X);
+            quads[i] = quad with { Clip = quad.Clip with { Max = quad.Clip.Max with { X = x } } };
+            quads.Add(quad with
+            {
+                Clip = quad.Clip with { Min = quad.Clip.Min with { X = x } },
+                A = quad.A.Faded(PaleAlpha),
+                B = quad.B.Faded(PaleAlpha),
+                C = quad.C.Faded(PaleAlpha),
+                D = quad.D.Faded(PaleAlpha),
+            });
+        }
     }
 
     private void Paint(Graphic graphic, Rect box, bool isRehearsal)
@@ -187,9 +213,6 @@ public sealed class Painter
         D = OnCanvas(d),
     });
 
-    private QuadCorner OnCanvas(QuadCorner corner) => corner with
-    {
-        Position = Vector2.Transform(corner.Position, current.ToCanvas),
-        Colour = corner.Colour with { A = corner.Colour.A * current.Alpha },
-    };
+    private QuadCorner OnCanvas(QuadCorner corner) =>
+        corner.Faded(current.Alpha) with { Position = Vector2.Transform(corner.Position, current.ToCanvas) };
 }

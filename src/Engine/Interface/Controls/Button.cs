@@ -6,8 +6,7 @@ public class Button : Element, IPressHandler, IClickHandler, IFlourish
     private const float SinkSeconds = 0.06f;
     private const float RiseSeconds = 0.18f;
 
-    /// <summary>How much of it fades at the beginning of a sleep, and how many such sleeps it could wake from in a second.</summary>
-    private const float SleepFades = 0.7f;
+    /// <summary>How many whole sleeps it could wake from in a second, when hand or keys have moved.</summary>
     private const float WakesPerSecond = 5;
 
     private bool held;
@@ -46,7 +45,7 @@ public class Button : Element, IPressHandler, IClickHandler, IFlourish
     public Image? Face { get => field ??= Owner.Get<Image>(); set; }
 
     public Flourish Flourish =>
-        new(Scale: float.Lerp(1, PressedScale, held ? depth : Ease.InBack.At(depth)), Alpha: 1 - SleepFades * sleep, Grey: GreysWhenOff && !Interactable);
+        new(Scale: float.Lerp(1, PressedScale, held ? depth : Ease.InBack.At(depth)), Grey: GreysWhenOff && !Interactable, Sleep: sleep);
 
     /// <summary>Does what a click does.</summary>
     public void Press()

@@ -1,7 +1,9 @@
 namespace Tumbleway.Engine;
 
 /// <summary>What an object gets from those above it, and passes on: box, place, clipping, fading and locks.</summary>
-internal readonly record struct Surroundings(Rect Box, Matrix3x2 ToCanvas, Rect Clip, float Alpha, bool Grey, bool Interactable)
+/// <param name="Sleep">Its own alone: see <see cref="Flourish"/>.</param>
+internal readonly record struct Surroundings(
+    Rect Box, Matrix3x2 ToCanvas, Rect Clip, float Alpha, bool Grey, bool Interactable, float Sleep = 0)
 {
     public static Surroundings Root => new(Canvas.Area, Matrix3x2.Identity, Canvas.Area, Alpha: 1, Grey: false, Interactable: true);
 
@@ -15,7 +17,7 @@ internal readonly record struct Surroundings(Rect Box, Matrix3x2 ToCanvas, Rect 
     /// <summary>Steps down to a child. Motions count for the eye only, so that buttons work from the first step.</summary>
     public Surroundings Enter(SceneObject item, bool withMotions)
     {
-        var own = this with { Box = Rect.Around(Vector2.Zero, Box.Size) };
+        var own = this with { Box = Rect.Around(Vector2.Zero, Box.Size), Sleep = 0 };
         var moved = Matrix3x2.Identity;
         var masks = false;
         foreach (var component in item.Components)
@@ -41,7 +43,7 @@ internal readonly record struct Surroundings(Rect Box, Matrix3x2 ToCanvas, Rect 
                     break;
                 case IFlourish flourish when withMotions:
                     var now = flourish.Flourish;
-                    own = own.Faded(now.Alpha, now.Grey);
+                    own = own.Faded(now.Alpha, now.Grey) with { Sleep = MathF.Max(own.Sleep, now.Sleep) };
                     moved *= now.Matrix;
                     break;
             }

@@ -8,9 +8,11 @@ public static class PointerRouter
 
     private const float RestSeconds = 0.4f;
 
-    /// <summary>Between two presses of somebody impatient, and for how long those are kept from what they haven't seen.</summary>
+    /// <summary>Between two presses of somebody impatient, who is kept from what can't have been seen yet.</summary>
     private const float ImpatientSeconds = 0.7f;
-    private const float SecondsToSee = 3;
+
+    /// <summary>For which at least one looks at what was won.</summary>
+    private const float SecondsToAdmire = 1.2f;
 
     /// <summary>So far apart lie two taps of a finger that goes on at one place.</summary>
     private const float Reach = 40;
@@ -61,10 +63,11 @@ public static class PointerRouter
     public static void Rest(float seconds = RestSeconds) => (restsUntil, seenFrom) = (Clock.RealTime + seconds, 0);
 
     /// <summary>For what is there to be looked at: a finger that was tapping when it came doesn't close it by tapping on.</summary>
-    public static void RestUntilSeen(float seconds = ImpatientSeconds)
+    /// <param name="after">Seconds until all of it is there.</param>
+    public static void RestUntilSeen(float after = 0)
     {
-        Rest(seconds);
-        seenFrom = Clock.RealTime + SecondsToSee;
+        Rest(after + SecondsToAdmire);
+        seenFrom = Clock.RealTime + after + Tapping.SecondsToSee;
     }
 
     /// <summary>No key presses anything for a moment; a finger does.</summary>

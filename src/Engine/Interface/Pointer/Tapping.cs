@@ -2,7 +2,7 @@ namespace Tumbleway.Engine;
 
 /// <summary>
 /// Somebody presses again and again, with a finger at one place or with one key, and means what was there when it began. What has come there
-/// since and has a <see cref="Stake"/> sleeps, half faded, until hand or keys have moved or left it alone for a while. So does what has just been
+/// since and has a <see cref="Stake"/> sleeps, and is pale, until hand or keys have moved or left it alone for a while. So does what has just been
 /// had, as its next price is a new one.
 /// </summary>
 /// <param name="isThere">The next press would reach it.</param>
@@ -11,8 +11,8 @@ public sealed class Tapping(Func<IClickHandler, bool> isThere)
     /// <summary>Longer than the pause of a child who taps, watches what it brings, and taps on.</summary>
     public const float SecondsOfRest = 3.5f;
 
-    /// <summary>Also the faintest sleep can be seen.</summary>
-    private const float LightestSleep = 0.4f;
+    /// <summary>In which one sees what has come.</summary>
+    public const float SecondsToSee = 3;
 
     private readonly List<Stake> meant = [];
 
@@ -46,7 +46,7 @@ public sealed class Tapping(Func<IClickHandler, bool> isThere)
     public static bool HoldsUp(SceneObject part) =>
         (ByFinger.isUnderWay || ByKeys.isUnderWay) && part.GetAllInChildren<Button>().Exists(static button => SleepOf(button) > 0);
 
-    /// <summary>How deep it sleeps, from 1 down to 0.</summary>
+    /// <summary>The share of its sleep that is left, from 1 down to 0.</summary>
     public static float SleepOf(IClickHandler target) => MathF.Max(ByFinger.DepthOf(target), ByKeys.DepthOf(target));
 
     /// <summary>A press now would be one that was meant for something else.</summary>
@@ -94,15 +94,14 @@ public sealed class Tapping(Func<IClickHandler, bool> isThere)
         }
         if (stake.WakesAt is { } time)
         {
-            return Math.Clamp((time - Clock.RealTime) / SecondsOfRest, 0, 1);
+            return Math.Clamp((time - Clock.RealTime) / SecondsToSee, 0, 1);
         }
         if (!newcomers.Contains(stake))
         {
             newcomers.Add(stake);
             restsFrom = Clock.RealTime;
         }
-        var rest = Rest / SecondsOfRest;
-        return rest < 1 ? MathF.Max(1 - rest, LightestSleep) : 0;
+        return MathF.Max(0, 1 - Rest / SecondsOfRest);
     }
 
     private void Forget()

@@ -27,7 +27,7 @@ internal sealed class KeyPlace
     private float cameAt;
 
     /// <summary>Before this time nobody who presses Enter on and on can know that they now lead away from the screen.</summary>
-    public float SeenFrom => isChosen ? 0 : cameAt + Takes.SecondsToSee;
+    public float SeenFrom => isChosen ? 0 : cameAt + Tapping.SecondsToSee;
 
     public Button? Button { get; private set; }
 

@@ -6,9 +6,6 @@ namespace Tumbleway.Game;
 /// </summary>
 public sealed class Takes : Component, IFlourish
 {
-    /// <summary>In which one sees where one is.</summary>
-    public const float SecondsToSee = 3;
-
     private Toll toll;
     private (ItemID Item, int Amount)? price;
     private bool paintsFace;
@@ -36,7 +33,7 @@ public sealed class Takes : Component, IFlourish
     public bool UsesUp => price is var (item, amount) && item is not (ItemID.Coin or ItemID.Diamond) && amount > 0;
 
     /// <summary>Before this time nobody can know that a press leads away from here. Only a <see cref="Toll.Run"/> keeps watch.</summary>
-    public float SeenFrom => cameInSight + SecondsToSee;
+    public float SeenFrom => cameInSight + Tapping.SecondsToSee;
 
     /// <summary>Nothing on a price that is too high shines, its coin or gem neither.</summary>
     Flourish IFlourish.Flourish => Flourish.None with { Grey = paintsFace && Toll == Toll.TooMuch };
