@@ -96,7 +96,7 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
             }
         }
         GameHelper.ShowPanelPoor<UIGameResult>(c_name).init(message);
-        PointerRouter.RestUntilSeen(FirstStar + (message.IsWon ? BetweenStars * message.starNumber : 0));
+        PointerRouter.RestUntilSeen(message.IsWon ? FirstStar + BetweenStars * (message.starNumber - 1) : 0);
         WordTaskManger.instance.ShowTip();
     }
 

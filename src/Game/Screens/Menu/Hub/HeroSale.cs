@@ -224,6 +224,8 @@ public sealed class HeroSale : Component
 
     private IEnumerator<Wait> Celebrate(int itemID)
     {
+        // A new friend's party opens in this step.
+        yield return Wait.Step;
         yield return Wait.Until(() => !UIUnlocked.IsShown);
         MusicManager.instance.PlayUpgradeRole(itemID - RoleManager.FirstRoleId);
         MusicManager.instance.PlayFanfare(itemID - RoleManager.FirstRoleId);

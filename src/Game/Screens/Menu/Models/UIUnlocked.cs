@@ -64,7 +64,6 @@ public sealed class UIUnlocked : AutoFitLanguage, IPreviewed
         {
             this.StopAllRoutines();
             Reveal();
-            PointerRouter.RestUntilSeen();
         }
     }
 
@@ -142,5 +141,6 @@ public sealed class UIUnlocked : AutoFitLanguage, IPreviewed
         ModelFamily.PlayLevelGained(item);
         Flash.Alpha = 1;
         Tweens.Fade(Flash, 0, FlashSeconds).InRealTime();
+        PointerRouter.RestUntilSeen();
     }
 }
