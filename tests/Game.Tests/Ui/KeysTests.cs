@@ -379,13 +379,13 @@ public class KeysTests : HubTest
         Assert.InRange(presses, 8, Most - 1);
     }
 
-    /// <summary>Whatever hand has opened it, and whatever has closed it. An offer that was turned down isn't asked for again.</summary>
+    /// <summary>Whatever hand has opened it, and whatever has closed it, a refusal too.</summary>
     [Theory]
-    [InlineData("VideoBox", VideoBoxOffer.c_name, "key Enter", "Start")]
-    [InlineData("VideoBox", VideoBoxOffer.c_name, "key Escape", "Start")]
-    [InlineData("Upgrades", UIRoleUpgrade.c_name, "key Escape", "Upgrades")]
-    [InlineData("Settings", UIMain.c_name, "key Escape", "Settings")]
-    public void BehindWhatClosesTheKeysStandAtItsDoor(string door, string screen, string close, string place)
+    [InlineData("VideoBox", VideoBoxOffer.c_name, "key Enter")]
+    [InlineData("VideoBox", VideoBoxOffer.c_name, "key Escape")]
+    [InlineData("Upgrades", UIRoleUpgrade.c_name, "key Escape")]
+    [InlineData("Settings", UIMain.c_name, "key Escape")]
+    public void BehindWhatClosesTheKeysStandAtItsDoor(string door, string screen, string close)
     {
         OpenHub();
         TakeTodaysGift();
@@ -396,7 +396,7 @@ public class KeysTests : HubTest
             Play(open + "; wait 1");
             Assert.Equal(screen, TopPanel);
             Play(close + "; wait 1.5");
-            Assert.Equal((UIMain.c_name, place), (TopPanel, Keys.Focus?.Owner.Name));
+            Assert.Equal((UIMain.c_name, door), (TopPanel, Keys.Focus?.Owner.Name));
         }
     }
 

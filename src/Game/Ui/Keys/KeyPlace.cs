@@ -21,6 +21,9 @@ internal sealed class KeyPlace
     /// <summary>Who has pressed what leads on is led to the next gift, and out where there is none.</summary>
     private bool isLed;
 
+    /// <summary>Nothing was taken where the player has been last.</summary>
+    private bool hasRefused;
+
     private KeyStep latestStep;
 
     /// <summary>When the keys came here without the player.</summary>
@@ -48,16 +51,23 @@ internal sealed class KeyPlace
     /// <summary>Goes where a finger presses, and leaves what something covers.</summary>
     public void Follow(bool isInMenus)
     {
-        // Escape leads back, not on.
-        isLed &= !Input.WasPressed(Key.Escape);
+        if (Input.WasPressed(Key.Escape))
+        {
+            // It leads back, not on.
+            (isLed, hasRefused) = (false, true);
+        }
         if (!isInMenus)
         {
             doors.Clear();
         }
-        else if (Input.WasPointerPressed
-            && HitTest.HandlerOf<IClickHandler>(HitTest.At(PointerRouter.Position)) is Button { Toll: not Toll.Touch } pressed)
+        else if (Input.WasPointerPressed)
         {
-            GoTo(pressed);
+            var target = HitTest.HandlerOf<IClickHandler>(HitTest.At(PointerRouter.Position));
+            hasRefused = target is CloseBeside || Refuses(target as Button);
+            if (target is Button { Toll: not Toll.Touch } pressed)
+            {
+                GoTo(pressed);
+            }
         }
         LeaveWhatIsCovered();
     }
@@ -67,11 +77,10 @@ internal sealed class KeyPlace
         LeaveWhatIsCovered();
         if (!isChosen && TakeDoor() is { IsChosen: true } door)
         {
-            // What was behind it has been taken or read, or turned down: Enter would ask for it again.
-            var hasGone = !PointerRouter.IsInSight(door.Button);
-            var isOffer = door.Button.Toll is Toll.Film or Toll.Wish;
-            var isDone = hasGone || isOffer || (door.Button.Toll != Toll.Gift && (door.WasGift || (door.IsLed && isLed)));
-            ComeTo((isDone ? KeyChoices.Onward(spots) : null) ?? (hasGone || isOffer ? null : door.Button));
+            // What was behind it has been taken, or the video seen.
+            var hasGone = !PointerRouter.IsInSight(door.Button) || (door.Button.Toll == Toll.Film && !hasRefused);
+            var isDone = hasGone || (door.Button.Toll != Toll.Gift && (door.WasGift || (door.IsLed && isLed)));
+            ComeTo((isDone ? KeyChoices.Onward(spots) : null) ?? (hasGone ? null : door.Button));
             (isChosen, pricedFor) = (Button is not null, Button == door.Button ? door.PricedFor : null);
         }
         isChosen = isChosen && MayStayAt(Button!, spots);
@@ -140,7 +149,7 @@ internal sealed class KeyPlace
         var hasStrayed = isChosen && !isLed && target.Toll == Toll.Free;
         (Button, isChosen, isLed) =
             (isShown ? Button : target, true, (target == KeyChoices.WayOn(spots) && !hasStrayed) || (isLed && target.Toll == Toll.Exit));
-        pricedFor = PurposeOf(Button);
+        (pricedFor, hasRefused) = (PurposeOf(Button), Refuses(target));
         Tapping.ByKeys.Enjoy(target);
         target.Press();
     }
@@ -173,6 +182,8 @@ internal sealed class KeyPlace
     }
 
     public KeyGuide? GuideIn(List<KeySpot> spots) => Button is { } button ? KeyGuide.Find(SpotOf(button, spots), spots, latestStep) : null;
+
+    private static bool Refuses(Button? button) => button?.Toll is Toll.No or Toll.Exit;
 
     /// <summary>It may be locked for a moment.</summary>
     private static KeySpot SpotOf(Button button, List<KeySpot> spots) =>
