@@ -9,7 +9,11 @@ public class SlashLessonTests : RunTest
         StartLevel(2);
         var lesson = EnemyManager.Instance!;
 
+        // No power runs out meanwhile.
         WaitForGroup(1);
+        Hero.skillControl.EquipShield(10);
+        Run(1);
+        Assert.Equal(10, Hero.skillControl.Shield.TimeLeft);
         Input.FeedKeyStroke(Key.Space);
         RunUntil(() => lesson.tutorialIndex == 1, limit: 2);
 

@@ -81,6 +81,9 @@ public sealed class SkillControl : Component
 
     private Character Character => characterCtrl.character;
 
+    /// <summary>The hero stands still until the player has learned to slash, and no power runs out meanwhile.</summary>
+    private bool IsInLesson => characterCtrl.isStopRun && LevelModelManager.Instance is { isEnemyTutorial: true };
+
     /// <summary>
     /// The power that this prop, item, collectible or skill starts, as in <c>PowerOf(TypeProp.Magnet, by => by.Item)</c>.
     /// </summary>
@@ -285,7 +288,7 @@ public sealed class SkillControl : Component
         {
             endAllSkill();
         }
-        if (!Master.IsGameRun || Character.isBounce)
+        if (!Master.IsGameRun || Character.isBounce || IsInLesson)
         {
             return;
         }
