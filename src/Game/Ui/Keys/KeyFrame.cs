@@ -89,7 +89,8 @@ public sealed class KeyFrame : Component
         {
             if (part.Active && part.Get<Label>() is { ShownText: not "" } words)
             {
-                place = place.With(words.InkBounds.Grown(Stroke));
+                // Beside it may stand the next picture's name; below, the round corners need room.
+                place = place.With(words.InkBounds.Inset(-new Vector4(Margin, Stroke, Margin, Stroke)));
             }
         }
         foreach (var badge in button.Owner.Parent?.Children ?? [])
