@@ -290,6 +290,11 @@ public class KeysTests : HubTest
         var spots = KeySpot.All();
         var start = spots.Find(static spot => spot.Button.Owner.Name == "Start");
         Assert.Equal(["Next", "Upgrades", "Map"], new[] { Vector2.UnitY, -Vector2.UnitX, Vector2.UnitX }.Select(arrow => Leads(start, arrow)));
+        if (isWide)
+        {
+            // Where a whole row lies free, nothing below it is nearer.
+            Assert.Equal("Gear", Leads(spots.Find(static spot => spot.Button.Owner.Name == "VideoBox"), -Vector2.UnitX));
+        }
         foreach (var arrow in KeyMap.Arrows)
         {
             foreach (var from in spots.FindAll(from => Leads(from, arrow) == "Start"))

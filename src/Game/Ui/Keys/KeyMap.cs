@@ -3,8 +3,9 @@ namespace Tumbleway.Game;
 /// <summary>Where each arrow leads: to the nearest that one sees in that direction.</summary>
 internal static class KeyMap
 {
-    /// <summary>How much worse a gap sideways is than one in the arrow's direction.</summary>
+    /// <summary>How much worse a gap sideways is than one in the arrow's direction. Left and right rather stay in their row.</summary>
     private const float SidewaysCost = 2;
+    private const float RowCost = 5;
 
     /// <summary>Of two in the same row the one in line is next.</summary>
     private const float OffCentreCost = 0.1f;
@@ -57,7 +58,7 @@ internal static class KeyMap
         {
             var (along, aside) = (Gap(from.Bounds, spot.Bounds, direction), Gap(from.Bounds, spot.Bounds, side));
             var ahead = Vector2.Dot(spot.Bounds.Centre - from.Bounds.Centre, direction) - Extent(from.Bounds.Size, direction) / 2;
-            var cost = along + SidewaysCost * aside + OffCentreCost * MathF.Abs(Vector2.Dot(spot.Bounds.Centre - from.Bounds.Centre, side));
+            var cost = along + (direction.X == 0 ? SidewaysCost : RowCost) * aside + OffCentreCost * MathF.Abs(Vector2.Dot(spot.Bounds.Centre - from.Bounds.Centre, side));
             var liesThere = ahead > 0 && (aside == 0 || along > 0) && aside <= (direction.X == 0 ? MostAside * ahead : along);
             if (liesThere && !(spot.IsTurned && direction.X != 0) && spot.Button != from.Button && cost < bestCost)
             {
