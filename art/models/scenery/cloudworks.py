@@ -71,7 +71,8 @@ def boiler_tower(toy, coat, trim, lodger):
         toy.turned([(0.3, -0.9), (1.6, 0), (1.6, 0.8)], (0, 0, 0), trim, 10, light=0.92)
         if toy.near:
             neighbour(toy, lodger)
-    toy.pipe([(4.2, -0.6, 3), (6.4, -0.6, 3), (6.4, -0.6, 13), (3.4, -0.6, 14.6)], 0.62, COPPER if coat != COPPER else LILAC, 8, light=0.9)
+    toy.pipe([(3.4, -0.6, 3), (6.4, -0.6, 3), (6.4, -0.6, 13), (2.8, -0.6, 14.8)], 0.62, COPPER if coat != COPPER else LILAC, 8,
+             up=(0, 1, 0), light=0.9)
     toy.rod((0, 0, 19), (0, 0, 21.2), 0.35, BRASS)
     with toy.part('Rotor', (0, -0.5, 21.2), spin('y')):
         propeller(toy, 3.6, 4, (paint.RED, paint.WHITE))

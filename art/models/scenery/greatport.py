@@ -70,8 +70,11 @@ def gantry_crane(toy):
         for y in (-2.6, 2.6):
             toy.box((1.2, 1.2, top + 2), (side * half, y, top / 2 - 1), paint.YELLOW, 0.2, light=0.92)
             toy.box((2.2, 2, 1.6), (side * half, y, 0), paint.NAVY, 0.25, light=0.92)
-        for i, z in spread(3, top - 2):
-            toy.rod((side * half, (-1) ** i * 2.6, z + top / 2 - 2), (side * half, -(-1) ** i * 2.6, z + top / 2 + 2), 0.24, paint.WHITE)
+        joints = [(side * half, (-1) ** i * 2.6, 1.5 + 4 * i) for i in range(4)]
+        for low, high in zip(joints, joints[1:]):
+            toy.rod(low, high, 0.24, paint.WHITE)
+        for joint in joints:
+            toy.block((1.5, 1.5, 0.9), joint, paint.NAVY, light=0.92)
     for y in (-2.6, 2.6):
         toy.box((44, 1.2, 1.8), (0, y, top), paint.YELLOW, 0.2, light=0.92)
         for _, x in spread(11, 44):

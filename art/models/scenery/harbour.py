@@ -34,6 +34,7 @@ def crane(toy):
             for i in range(3):
                 low, high, lean = 1.57 - i * 0.22, 1.35 - i * 0.22, (-1) ** i
                 toy.rod((lean * low, low, 1 + i * 2.6), (-lean * high, high, 3.6 + i * 2.6), 0.13, paint.WHITE, 4)
+                toy.block((0.55, 0.55, 0.6), (low, low, 1 + i * 2.6), paint.NAVY, light=0.92)
     toy.drum(1.7, 0.6, (0, 0, 9), paint.NAVY)
     with toy.part('Jib', (0, 0, 9.3), swing('z', 35)):
         toy.body((3, 3.6, 2.7), (0, 0.3, 1.35), paint.YELLOW, 0.35, 1)

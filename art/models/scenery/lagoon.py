@@ -30,10 +30,10 @@ def pier(toy):
 
 @toy_model('Scenery/Piles', grounded=False)
 def piles(toy):
-    """mooring posts with a rope, 6 along X"""
-    for x in (-3, 0):
+    """three mooring posts with a rope, 4 along X"""
+    for x in (-2, 0, 2):
         pile(toy, x, 0, 1.7, 0.24)
-        toy.pipe([(x, 0, 1.25), (x + 1.5, 0, 0.8), (x + 3, 0, 1.25)], 0.08, paint.SAND, 4, round_ends=False, light=0.95)
+    toy.pipe([(-2, 0, 1.25), (-1, 0, 0.85), (0, 0, 1.25), (1, 0, 0.85), (2, 0, 1.25)], 0.08, paint.SAND, 4, round_ends=False, light=0.95)
 
 
 @toy_model('Scenery/Sandbank', grounded=False)

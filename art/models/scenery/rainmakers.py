@@ -16,7 +16,8 @@ def umbrella(toy, at, size, cloth, drops):
     """An open umbrella, its rim on a height, from which rain drips."""
     with toy.moved(*at):
         outline = [(size * out, size * up) for out, up in (CANOPY if toy.near else CANOPY[::2] + CANOPY[-1:])]
-        toy.turned(outline, (0, 0, 0), paint.gores(cloth, 8), 24 if toy.near else 8, light=0.92)
+        paints = paint.lined(paint.gores(cloth, 8), paint.mix(paint.WHITE, cloth[0], 0.4), size, size * 0.75)
+        toy.turned(outline, (0, 0, 0), paints, 24 if toy.near else 8, light=0.92)
         toy.turned([(0.32, 0), (0.2, 1.1), (0, 1.5)], (0, 0, size * 0.72), BRASS, 8, light=0.95)
         for i, angle in around(drops if toy.near else 0):
             out = size * 0.98

@@ -27,9 +27,9 @@ def deck_line(width, length, z, half=HULL_PLAN):
 
 
 def bow_wave(toy, width, length, half=HULL_PLAN):
-    """The foam round a hull, a little wider than that."""
-    foam = [(x, y) for x, y, _ in deck_line(width * 1.02 + 0.2, length * 0.96 + 0.6, 0, half)]
-    toy.patch(foam, (0, 0, 0.07), paint.WHITE, turn=(-90, 0, 0))
+    """The foam round a hull: a slope, which shows wherever the water stands, as that rises and falls with the road."""
+    rims = [deck_line(width * 1.02 + more, length * 0.96 + 0.3 + more, z, half) for more, z in ((0.7, -0.35), (0, 0.3))]
+    toy.add(loft(rims), (0, 0, 0), paint.WHITE, light=1)
 
 
 @toy_model('Scenery/Sailboat', paint.BLUE, paint.RED, grounded=False, loop=4)

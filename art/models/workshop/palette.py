@@ -1,5 +1,5 @@
 """The paints of the toy world, and patterns made of them."""
-from math import atan2, floor, pi
+from math import atan2, floor, hypot, pi
 
 from kit import colour, mix
 
@@ -65,6 +65,11 @@ def gores(paints, count):
 def bands(paints, width, start=0.0):
     """Stripes across a shape's upright axis."""
     return _crisp(lambda point: paints[floor((point.z - start) / width) % len(paints)])
+
+
+def lined(outside, lining, radius, height):
+    """A bell of cloth with a lining of one colour, which begins below a cone of that size."""
+    return _crisp(lambda point: lining if point.z < height * (1 - hypot(point.x, point.y) / radius) else outside(point))
 
 
 def _crisp(pattern):
