@@ -228,7 +228,7 @@ internal sealed class CameraPainter(GL gl, ShaderLibrary shaders, GpuTextures te
         DissolveBySamples(samples > 0);
 
         // A solid thing that fades still hides its own far side.
-        gl.DepthMask(material.Blend == Blend.Solid);
+        gl.DepthMask(material.Blend is Blend.Solid or Blend.Curtain);
         if (material.MainTexture is { } texture)
         {
             gl.BindTexture(TextureTarget.Texture2D, textures.Get(texture).Id);

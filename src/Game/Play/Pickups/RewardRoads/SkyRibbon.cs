@@ -11,6 +11,9 @@ public sealed class SkyRibbon
     /// <summary>Pieces are pushed into each other, so that no gap opens on the outside of a bend.</summary>
     private const float Overlap = 0.5f;
 
+    /// <summary>Each begins so far under the end of the last: of two at the same height, both would show in stripes.</summary>
+    private const float Tuck = 0.03f;
+
     /// <summary>How far under the hero's feet the pieces lie.</summary>
     private const float Clearance = 0.3f;
 
@@ -139,7 +142,7 @@ public sealed class SkyRibbon
         {
             return;
         }
-        var start = EndPosition;
+        var start = EndPosition - Vector3.UnitY * Tuck;
         MovementBehaviour.MoveForward(end, PieceLength - Overlap);
         way = end.curGround?.curRoadID;
         RoadChain.Join(piece, start, Rotations.Look(EndPosition - start));
