@@ -22,6 +22,12 @@ const int Taps = 4;
 // How steeply the ground rises where its texture grows lighter.
 uniform float _Relief = 0.0;
 
+// What tints the open land here and there, so that a wide white floor isn't empty.
+uniform vec4 _Drifts = vec4(1.0);
+
+// The column of the atlas that shows open land.
+const vec2 Land = vec2(0.188, 0.25);
+
 // Any coarser, and the columns of the atlas would run into each other.
 const float CoarsestLevel = 3.5;
 
@@ -37,6 +43,18 @@ vec4 ground()
         sum += textureLod(_MainTex, uv + vec2(0.0, covered.y * ((float(tap) + 0.5) / float(Taps) - 0.5)), level);
     }
     return sum / float(Taps);
+}
+
+// Broad soft patches, longer along the road than across.
+vec3 drifts()
+{
+    if (_Drifts.rgb == vec3(1.0) || uv.x < Land.x || uv.x > Land.y)
+    {
+        return vec3(1.0);
+    }
+    vec2 at = position.xz * vec2(0.3, 0.17);
+    float heap = sin(at.x + 1.4 * sin(at.y * 0.7)) + sin(at.y * 1.3 + 1.1 * sin(at.x * 0.8));
+    return mix(vec3(1.0), _Drifts.rgb, smoothstep(-0.5, 1.1, heap));
 }
 
 float heightAt(vec2 at)
@@ -63,7 +81,7 @@ vec3 relief()
 void main()
 {
     vec4 texel = texture(_MainTex, uv, -1.0);
-    vec3 base = paint.rgb * _Color.rgb * texel.rgb / max(texel.a, 0.004);
+    vec3 base = paint.rgb * _Color.rgb * drifts() * texel.rgb / max(texel.a, 0.004);
     vec3 albedo = toLinear(base);
     vec3 sun = _SunLight.rgb * _SunStrength;
     float direct = shine.a * sunReach(position, vec3(0.0, 1.0, 0.0));
@@ -85,7 +103,7 @@ void main()
     vec3 colour = vec3(0.0);
     if (texel.a > 0.004)
     {
-        colour = toyLook(paint.rgb * _Color.rgb * texel.rgb / texel.a, facing, 9.0) * texel.a;
+        colour = toyLook(paint.rgb * _Color.rgb * drifts() * texel.rgb / texel.a, facing, 9.0) * texel.a;
     }
 #ifndef DRY
     if (texel.a < 0.996)
