@@ -13,6 +13,9 @@ public sealed class LootStream : Graphic
     /// <summary>So many seconds before it sets off a picture is seen that waits behind another. Nothing shows the heap.</summary>
     private const float NextInLine = 0.06f;
 
+    /// <summary>Seconds between a picture and the next copy in its tail.</summary>
+    private const float TailStep = 0.008f;
+
     /// <summary>The light behind a large picture that is about to set off, as a share of the picture's side.</summary>
     private const float LightSize = 2.6f;
 
@@ -68,9 +71,12 @@ public sealed class LootStream : Graphic
             {
                 continue;
             }
-            var progress = MathF.Max(0, flight.Age) / flight.Seconds;
-            var side = flight.SideAt(progress);
-            Paint(painter, flight.Picture!, Layout.FromCanvas(flight.PlaceAt(progress, side)), side, Colour);
+            for (var copy = flight.Tail; copy >= 0; copy--)
+            {
+                var progress = MathF.Max(0, flight.Age - copy * TailStep) / flight.Seconds;
+                var side = flight.SideAt(progress) * (1 - copy / (flight.Tail + 1f));
+                Paint(painter, flight.Picture!, Layout.FromCanvas(flight.PlaceAt(progress, side)), side, Colour);
+            }
         }
         if (IsFestive)
         {

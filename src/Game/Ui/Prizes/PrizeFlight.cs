@@ -40,6 +40,9 @@ public readonly record struct PrizeFlight(Artwork? Picture, Vector2 Start, Layou
     /// <summary>Seconds before that, in which nothing shows yet.</summary>
     public float Unseen { get; init; }
 
+    /// <summary>So many ever smaller copies follow it closely, as a streak.</summary>
+    public int Tail { get; init; }
+
     /// <summary>Keeps to the canvas's side on its way, so that nothing in the middle is hidden.</summary>
     public bool GoesRound { get; init; }
 

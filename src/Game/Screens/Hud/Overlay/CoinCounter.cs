@@ -3,9 +3,10 @@ namespace Tumbleway.Game;
 /// <summary>The coins of the run, and those on their way from the hero to the counter.</summary>
 internal sealed class CoinCounter(GameRunUI overlay)
 {
-    private const float FlightSeconds = 0.5f;
+    private const float FlightSeconds = 0.36f;
+    private const int Tail = 9;
 
-    private static readonly (float, float) Sizes = (72, 46);
+    private static readonly (float, float) Sizes = (44, 28);
 
     /// <summary>Where the number of coins that came at once begins, as a share of the counter.</summary>
     private static readonly Vector2 Beside = new(0.55f, -0.6f);
@@ -26,7 +27,7 @@ internal sealed class CoinCounter(GameRunUI overlay)
         if (shown > before)
         {
             var icon = counter.Child("Icon")!;
-            overlay.Collect(isDoubled ? overlay.DoubledCoinPicture : overlay.CoinPicture, icon, FlightSeconds, Sizes);
+            overlay.Collect(overlay.CoinGlitter, icon, FlightSeconds, Sizes, isDoubled ? 2 : 1, Tail);
         }
 
         // Single coins come too thick for a number each.

@@ -76,8 +76,9 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
     public GameRunWordUI m_gameRunWordUI = null!;
     public Debuts Debuts = null!;
     public GameRunWingUI WingScore = null!;
-    public Sprite? CoinPicture;
-    public Sprite? DoubledCoinPicture;
+
+    /// <summary>What flies to the counter for a coin: a coin would look like one to take.</summary>
+    public Sprite? CoinGlitter;
 
     private readonly HeartRows hearts;
     private readonly CoinCounter coins;
@@ -262,12 +263,17 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
     public void HidePauseUI() => PauseBtn.Active = false;
 
     /// <summary>What the hero takes flies to its place in the overlay.</summary>
-    public void Collect(Sprite? picture, SceneObject goal, float seconds, (float First, float Last) size)
+    /// <param name="tail">The copies that follow each piece.</param>
+    public void Collect(Sprite? picture, SceneObject goal, float seconds, (float First, float Last) size, int pieces = 1, int tail = 0)
     {
         if (Loot.UnderWayTo(goal.Layout()) < MostLootToOneGoal && Camera.Main is { } camera && PlayerControl.Instance is { } hero)
         {
             var start = Canvas.FromScreen(camera.WorldToScreen(hero.Owner.Position + OverHead).XY);
-            Loot.Send(new PrizeFlight(picture, start, goal.Layout()) { Seconds = seconds, SizeAtStart = size.First, SizeAtGoal = size.Last });
+            var flight = new PrizeFlight(picture, start, goal.Layout())
+            {
+                Seconds = seconds, SizeAtStart = size.First, SizeAtGoal = size.Last, Tail = tail,
+            };
+            Loot.Send(flight, pieces);
         }
     }
 
