@@ -4,7 +4,7 @@ from workshop import FACING, arc, around, heart, toy_model
 from workshop import palette as paint
 from workshop.trimmings import star_sticker
 
-from .treasure import RUBIES, star_coin
+from .treasure import star_coin
 
 FLOATING = dict(grounded=False, reach=0.25)
 
@@ -45,9 +45,9 @@ def magnet(toy):
 def double_coins(toy):
     """power-up: coins count twice"""
     with toy.moved(-0.35, 0.16, 0.25, ry=-12):
-        star_coin(toy, 0.75, sides=20)
+        star_coin(toy, 0.75, 20)
     with toy.moved(0.35, -0.16, -0.25, ry=12):
-        star_coin(toy, 0.75, RUBIES, 20)
+        star_coin(toy, 0.75, 20)
 
 
 @toy_model('Pickups/GrowUp', **FLOATING)

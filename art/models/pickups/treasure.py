@@ -8,12 +8,11 @@ from workshop.trimmings import parcel, parcel_lid
 
 GOLDEN = dict(grounded=False, reach=0.2, tint=(0.35, 0.12, 0))
 GOLDS = (colour('FFD21F', 1), paint.DARK_GOLD, colour('FFEC80', 1))
-RUBIES = (colour('FF6FA8', 1), colour('DE3580', 1), paint.LIGHT_GOLD)
 
 
-def star_coin(toy, radius, metals=GOLDS, sides=16):
+def star_coin(toy, radius, sides):
     """A coin with a raised rim, a dark edge and a star on both faces."""
-    rim, field, emblem = metals
+    rim, field, emblem = GOLDS
     with toy.moved(scale=radius):
         profile = [(0, -0.08), (0.72, -0.08), (0.86, -0.19), (1, 0), (0.86, 0.19), (0.72, 0.08), (0, 0.08)]
         toy.turned(profile, (0, 0, 0), lambda point: rim if 0.8 < hypot(point.x, point.y) < 0.95 else field, sides, turn=FACING,
@@ -23,12 +22,19 @@ def star_coin(toy, radius, metals=GOLDS, sides=16):
             toy.add((points, [(i, (i + 1) % 10, 10) for i in range(10)]), (0, 0, 0), emblem, turn=(0, 0, turn), light=1)
 
 
-@toy_model('Pickups/Coin', 0.62, GOLDS, 18, **GOLDEN)
-@toy_model('Pickups/DoubleCoin', 0.7, RUBIES, 18, **GOLDEN)
-@toy_model('Pickups/BigCoin', 1.15, GOLDS, 28, **GOLDEN)
-def coin(toy, radius, metals, sides):
-    """a coin; the pink one counts twice"""
-    star_coin(toy, radius, metals, sides)
+@toy_model('Pickups/Coin', 0.62, 18, **GOLDEN)
+@toy_model('Pickups/BigCoin', 1.15, 28, **GOLDEN)
+def coin(toy, radius, sides):
+    """a coin"""
+    star_coin(toy, radius, sides)
+
+
+@toy_model('Pickups/DoubleCoin', **GOLDEN)
+def double_coin(toy):
+    """two coins, one half behind the other, which seen from any side are two: counts twice"""
+    for side in (-1, 1):
+        with toy.moved(side * 0.2, side * 0.13, side * 0.42):
+            star_coin(toy, 0.56, 14)
 
 
 @toy_model('Pickups/Diamond', grounded=False)

@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>While it lasts, coins turn pink and count twice.</summary>
+/// <summary>While it lasts, each coin lies there as two, and counts twice.</summary>
 public sealed class DoubleCoinEffect(SkillControl skills) : TimedEffect(skills, SkillType.DoubleCoin)
 {
     public override bool IsOn
