@@ -1,9 +1,9 @@
 """Toys that roll, spin, swing, stamp or float."""
 from math import cos, pi, sin
 
-from workshop import FACING, around, bob, chevron, slide, spin, spread, swing, toy_model
+from workshop import FACING, around, bob, slide, spin, spread, swing, toy_model
 from workshop import palette as paint
-from workshop.trimmings import bead_eyes, face_badge, face, star_sticker, warning_stripes
+from workshop.trimmings import bead_eyes, face_badge, face, star_sticker, warning_stripes, way_up
 
 from .measures import LANE
 
@@ -114,9 +114,7 @@ def pendulum(toy):
 def floating_platform(toy):
     """run on it; its deck is at height 0"""
     toy.box((LANE, 8, 0.6), (0, 0, -0.32), paint.TEAL, 0.2, light=0.9)
-    toy.box((LANE - 0.5, 7.5, 0.1), (0, 0, -0.05), paint.CREAM, 0.04, light=1)
-    for _, y in spread(3, 7):
-        toy.patch(chevron(1.4), (0, y, 0.04), paint.GREEN, turn=(-90, 0, 180))
+    way_up(toy, LANE - 0.4, 7.5, 7)
     for name, y in (('FrontPropeller', -2.6), ('RearPropeller', 2.6)):
         with toy.part(name, (0, y, -1), spin('z')):
             toy.turned([(0, -0.3), (0.28, 0), (0.2, 0.4)], (0, 0, 0), paint.ORANGE, 8)

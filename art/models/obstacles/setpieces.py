@@ -2,9 +2,9 @@
 from math import atan2, cos, degrees, pi, sin
 
 from kit import colour
-from workshop import SIDEWAYS, arc, around, chevron, spin, spread, swing, toy_model
+from workshop import SIDEWAYS, arc, around, spin, spread, swing, toy_model
 from workshop import palette as paint
-from workshop.trimmings import awning, cane, face, flag, life_ring, star_sticker
+from workshop.trimmings import awning, cane, face, flag, life_ring, star_sticker, way_up
 
 WAY = 9.4
 
@@ -18,11 +18,7 @@ def drawbridge(toy):
     """the raised half of a bridge: rises to 1.2 and ends over the gap, whose middle is the origin"""
     length, rise, slope, middle = 10, 1.2, 6.84, -10
     with toy.moved(y=middle, z=rise / 2, rx=slope):
-        for i, y in spread(10, length):
-            toy.box((WAY, length / 10 + 0.02, 0.24), (0, y, -0.12), (paint.PALE_WOOD, paint.WOOD)[i % 2], 0.04, light=0.95)
-        for x in (-3, 0, 3):
-            for y in (-2.5, 0, 2.5):
-                toy.patch(chevron(1.6), (x, y, 0.02), paint.YELLOW, turn=(-90, 0, 180))
+        way_up(toy, WAY, length, 9, lanes=(-3, 0, 3))
         for i, x in spread(12, WAY):
             toy.box((WAY / 12 + 0.02, 0.5, 0.34), (x, length / 2 - 0.2, -0.1), (paint.RED, paint.WHITE)[i % 2], 0.05, light=0.95)
 
@@ -139,9 +135,17 @@ SLIDE = [(0, 0.3), (4, 0.9), (8, 2.4), (12, 4.4), (16, 6.6), (20, 8.6), (24, 10)
          (92, 0.6), (96, 0.3)]
 
 
-@toy_model('Scenery/SlideUp', 0)
-@toy_model('Scenery/SlideDown', 12)
-def slide(toy, first):
+def stream(toy, length, water):
+    """Water that runs down in foamy arrows."""
+    toy.box((3, length + 0.1, 0.3), (0, 0, 0), water, 0.05, light=0.95)
+    for side in (-1, 1):
+        for along, width in ((0.32, 0.3), (0.18, 0.14), (-0.18, 0.3), (-0.32, 0.14)):
+            toy.box((1.25, width, 0.05), (side * 0.5, length * along, 0.15), paint.WHITE, 0, turn=(0, 0, -side * 32), light=1)
+
+
+@toy_model('Scenery/SlideUp', 0, True)
+@toy_model('Scenery/SlideDown', 12, False)
+def slide(toy, first, is_up):
     """one half of a chute of 96 m, around its middle: up a lift of cushions, or down in waves"""
     half = 12
     middle = SLIDE[first + half // 2][0]
@@ -149,12 +153,12 @@ def slide(toy, first):
     for i, ((ay, az), (by, bz)) in enumerate(zip(floor, floor[1:])):
         length = ((by - ay) ** 2 + (bz - az) ** 2) ** 0.5
         with toy.moved(0, (ay + by) / 2, (az + bz) / 2, rx=degrees(atan2(bz - az, by - ay))):
-            toy.box((3, length + 0.1, 0.3), (0, 0, 0), SLIDE_BLUES[i % 2], 0.05, light=0.95)
+            if is_up:
+                way_up(toy, 3, length, 4, 0.15)
+            else:
+                stream(toy, length, SLIDE_BLUES[i % 2])
             for side in (-1, 1):
                 toy.box((0.35, length + 0.1, 1), (side * 1.6, 0, 0.35), paint.RAINBOW[i % 6], 0.12, light=0.92)
-                # The water runs down in foamy arrows.
-                for along, width in ((0.32, 0.3), (0.18, 0.14), (-0.18, 0.3), (-0.32, 0.14)):
-                    toy.box((1.25, width, 0.05), (side * 0.5, length * along, 0.15), paint.WHITE, 0, turn=(0, 0, -side * 32), light=1)
         if i % 4 == 2 and az > 2:
             cane(toy, (0, ay, -0.2), 0.45, az - 0.1, (paint.RED, paint.WHITE), 1.4)
 

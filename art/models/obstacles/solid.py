@@ -1,7 +1,7 @@
 """Big solid toys that fill a lane: change lane, or climb them by a ramp."""
-from workshop import around, chevron, rectangle, spread, toy_model
+from workshop import around, rectangle, spread, toy_model
 from workshop import palette as paint
-from workshop.trimmings import awning, face, warning_stripes
+from workshop.trimmings import awning, face, warning_stripes, way_up
 
 from .measures import LANE, ROOF
 
@@ -102,17 +102,13 @@ def kiosk(toy):
 @toy_model('Obstacles/Ramp')
 def ramp(toy):
     """run up; rises from the road at its near end to 3.2 at its far end"""
-    length, pieces, slope = 9, 9, 19.57
+    length, slope = 9, 19.57
     for x in (-1.22, 1.22):
         side = [(-length / 2, 0), (length / 2, 0), (length / 2, ROOF - 0.1)]
         toy.slab(side, 0.24, (x, 0, 0), paint.WOOD, turn=(0, 0, 90), light=0.95)
     toy.block((2.3, 0.2, ROOF - 0.2), (0, length / 2 - 0.15, ROOF / 2 - 0.1), paint.WOOD)
     with toy.moved(z=ROOF / 2, rx=slope):
         run = (length ** 2 + ROOF ** 2) ** 0.5
-        for i, y in spread(pieces, run):
-            toy.box((2.5, run / pieces + 0.02, 0.2), (0, y, -0.1), paint.darker(paint.LEAF, 0.08 + 0.1 * (i % 2)), 0.04,
-                    light=0.95)
-            if i % 2:
-                toy.patch(chevron(1.7), (0, y, 0.03), paint.lighter(paint.LIME, 0.3), turn=(-90, 0, 180))
+        way_up(toy, 2.5, run, 9)
         for x in (-1.25, 1.25):
             toy.box((0.24, run, 0.3), (x, 0, -0.04), paint.WHITE, light=0.95)

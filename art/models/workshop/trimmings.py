@@ -4,7 +4,7 @@ from math import cos, pi, sin
 from kit import star
 
 from . import palette as paint
-from .forms import arc, circle, rectangle, spread
+from .forms import arc, chevron, circle, rectangle, spread
 from .toy import FACING, SIDEWAYS
 
 LAYER = 0.02
@@ -55,6 +55,15 @@ def warning_stripes(toy, width, height, at):
     for _, along in spread(count, width):
         corners = ((1, 1, lean), (-1, 1, lean), (-1, -1, -lean), (1, -1, -lean))
         toy.patch([(across * stripe / 2 + shift, up * height / 2) for across, up, shift in corners], (x + along, y - LAYER, z), paint.RED)
+
+
+def way_up(toy, width, run, boards, top=0, lanes=(0,)):
+    """Green boards with arrows along the middle: the one sign for all that one runs up or gets on."""
+    for i, y in spread(boards, run):
+        toy.box((width, run / boards + 0.02, 0.2), (0, y, top - 0.1), paint.darker(paint.LEAF, 0.08 + 0.1 * (i % 2)), 0.04, light=0.95)
+    for _, y in spread(boards // 2, run):
+        for x in lanes:
+            toy.patch(chevron(1.7), (x, y, top + 0.03), paint.lighter(paint.LIME, 0.3), turn=(-90, 0, 180))
 
 
 def face_badge(toy, at, radius, mood='grumpy'):
