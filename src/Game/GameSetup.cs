@@ -91,7 +91,7 @@ public static class GameSetup
         };
         FilmSign.ComesAsGift = static position => UniversalVideoManager.IsSparingVideoAt((int)position);
         AlertTips.IsMiddleTaken = static () => BossManager.IsBossInSight;
-        AlertTips.IsExplaining = static () => TutorialManager.instance.OrNull()?.IsSpeaking == true;
+        AlertTips.IsExplaining = static () => UISpeak.IsSpeaking || TutorialManager.instance.OrNull()?.IsSpeaking == true;
         (PrizeStage.PieceOf, PrizeGoals.KinOf) = (JigsawPrizes.PictureOf, JigsawPrizes.KinOf);
         WayToWhole.PiecesFor = static item => OpenEggParam.Luma.PiecesFor(item);
     }

@@ -44,6 +44,22 @@ public class StoryTests : GameTest
         Assert.Equal([true, false, false], answers);
     }
 
+    /// <summary>It would lie on the words.</summary>
+    [Fact]
+    public void WhatIsWonIsToldOnceNobodySpeaks()
+    {
+        var tips = UIManager.instance.Tips;
+        tips.ShowGain("before", "gift");
+        UISpeak.Show(1);
+        tips.ShowGain("meanwhile", "gift");
+        Run(1);
+        Assert.Empty(tips.Owner.Children);
+
+        UISpeak.Hide();
+        Run(0.5f);
+        Assert.Equal(["before", "meanwhile"], tips.Owner.Children.Select(static tip => tip.Require<UIAlertItem>().Words));
+    }
+
     /// <summary>Luma asks and the hero answers; when Luma runs, Pip asks.</summary>
     [Theory]
     [InlineData(0, "Luma", "Pip")]

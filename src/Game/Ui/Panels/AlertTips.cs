@@ -12,9 +12,9 @@ public sealed class AlertTips : Component
     private const float LineHeight = 42;
     private const float NewsSeconds = 4.5f;
 
-    // In the right corner of the sky, from the edge and from the middle.
+    // In the right corner of the sky, from the edge and from the middle. Between it and the coins rises the number of those that just came.
     private const float CornerMargin = 14;
-    private const float CornerHeight = 410;
+    private const float CornerHeight = 362;
     private static readonly Vector3 RiseInCorner = new(0, 20, 0);
 
     public Template? AlertTip;
@@ -31,7 +31,7 @@ public sealed class AlertTips : Component
     /// <summary>Whether a face is in the middle that no gain may cover. The game sets it.</summary>
     public static Func<bool>? IsMiddleTaken { get; set; }
 
-    /// <summary>Whether the player is being told what to do. What was won waits until that is read. The game sets it.</summary>
+    /// <summary>Whether somebody speaks, or tells the player what to do. What was won waits until that is read. The game sets it.</summary>
     public static Func<bool>? IsExplaining { get; set; }
 
     /// <summary>No tip is wider.</summary>
@@ -146,7 +146,7 @@ public sealed class AlertTips : Component
         }
     }
 
-    /// <summary>The player is told what to do: what was won and not read yet comes again afterwards.</summary>
+    /// <summary>Somebody begins to speak: what was won and not read yet comes again afterwards.</summary>
     public void HoldBack()
     {
         foreach (var tip in Owner.Children.ToList())

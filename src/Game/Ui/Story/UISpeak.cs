@@ -49,6 +49,8 @@ public sealed class UISpeak : Component, IPreviewed
 
     public static UISpeak? instance { get; private set; }
 
+    public static bool IsSpeaking => instance.OrNull() is { IsLive: true };
+
     /// <summary>How long the line has been waiting for its reader.</summary>
     public float SecondsOfLine => Clock.Time - lineBegan;
 
@@ -63,6 +65,7 @@ public sealed class UISpeak : Component, IPreviewed
             return;
         }
         var panel = GameHelper.ShowPanelPoor<UISpeak>(c_name);
+        UIManager.instance.Tips.HoldBack();
         panel.isAboveHero = isAboveHero;
         panel.Begin(SpeakSystem.instance.getSpeakModelLevel(speakId)!, callback, key);
     }
