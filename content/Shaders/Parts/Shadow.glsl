@@ -5,6 +5,9 @@ uniform vec3 shadowEye;
 uniform float shadowTexel;
 uniform float shadowLift;
 
+// From sample to sample, in texels. Each is smooth by itself, so wider steps soften the teeth of an edge at no cost.
+const float ShadowStep = 1.6;
+
 float sunReach(vec3 point, vec3 facing)
 {
 #if SHADOW_TAPS == 0 || (defined(PLAIN) && !defined(GROUND))
@@ -17,7 +20,7 @@ float sunReach(vec3 point, vec3 facing)
     {
         for (int y = 0; y < SHADOW_TAPS; y++)
         {
-            vec2 aside = (vec2(x, y) - float(SHADOW_TAPS - 1) * 0.5) * shadowTexel;
+            vec2 aside = (vec2(x, y) - float(SHADOW_TAPS - 1) * 0.5) * ShadowStep * shadowTexel;
             light += texture(shadowMap, vec3(at.xy + aside, min(at.z, 1.0)));
         }
     }

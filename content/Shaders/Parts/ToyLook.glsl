@@ -11,6 +11,8 @@ in vec3 pooled;
 uniform float _Gloss = 1.0;
 uniform float _Glow = 0.0;
 uniform float _Grey = 0.0;
+// The share of shadows that doesn't reach a thing: on a small face they look like dirt.
+uniform float _Unshaded = 0.0;
 #ifdef SKINNED
 uniform float _Rim = 0.55;
 uniform float _Lamplit = 1.0;
@@ -61,7 +63,7 @@ vec3 toyLook(vec3 base, vec3 facing, float height)
     // What matters to the runner keeps some of the sun in the shadow of a house.
     float sunward = dot(facing, towardsSun);
     float wrap = smoothstep(-0.18, 0.95, sunward);
-    float reach = mix(sunReach(position, facing), 1.0, max(SunInShade * _Lamplit, backdrop)) * smoothstep(-0.2, -0.05, sunward);
+    float reach = mix(sunReach(position, facing), 1.0, max(max(SunInShade * _Lamplit, _Unshaded), backdrop)) * smoothstep(-0.2, -0.05, sunward);
     vec3 ambient = mix(_GroundLight.rgb, _SkyLight.rgb, facing.y * 0.5 + 0.5);
     ambient *= mix(_StreetLight.rgb, vec3(1.0), max(clamp(height / 9.0, 0.0, 1.0), _Lamplit));
     ambient *= 1.0 - 0.12 * _Lamplit;
