@@ -52,14 +52,18 @@ def boost_pad(toy):
 
 @toy_model('Obstacles/Puddle')
 def puddle(toy):
-    """avoid or jump: mud slows the hero down"""
-    mud = colour('8A5634', 1)
+    """avoid or jump: sticky mud slows the hero down. Its pale rim shows on any road, and its cross eyes over the coins"""
+    mud = colour('7A4526', 1)
     shore = [(radians(angle), 1 + 0.12 * sin(radians(angle * 7))) for _, angle in around(40)]
-    outline = [(1.25 * reach * cos(angle), 2 * reach * sin(angle)) for angle, reach in shore]
-    toy.cushion(outline, 0.26, (0, 0, 0.03), mud, 2, turn=FACING, light=1)
-    for x, y, radius in ((-0.4, -1, 0.26), (0.45, 0.3, 0.36), (-0.3, 1.3, 0.22), (0.5, -1.4, 0.15)):
-        toy.ball(radius, (x, y, 0.12), paint.lighter(mud, 0.18), 3, light=0.9)
-    toy.hoop(0.56, 0.05, (0.45, 0.3, 0.15), paint.lighter(mud, 0.3), 12, 3, light=1)
+    for size, thickness, ring in ((1, 0.2, colour('FFE9C9', 0.3)), (0.84, 0.34, mud)):
+        outline = [(1.3 * size * reach * cos(angle), 2 * size * reach * sin(angle)) for angle, reach in shore]
+        toy.cushion(outline, thickness, (0, 0, 0.03), ring, 2, turn=FACING, light=1)
+    for x, y, radius in ((-0.5, 0.7, 0.22), (0.4, 1.2, 0.28), (0.6, -1.2, 0.15)):
+        toy.ball(radius, (x, y, 0.14), paint.lighter(mud, 0.2), 3, light=0.9)
+    for side in (-1, 1):
+        toy.ball(0.46, (side * 0.48, -0.5, 0.46), paint.WHITE, 3, light=1)
+        toy.ball((0.23, 0.14, 0.28), (side * 0.38, -0.86, 0.58), paint.INK, 3, light=1)
+        toy.box((0.94, 0.42, 0.24), (side * 0.46, -0.48, 0.9), mud, 0.09, turn=(0, -side * 22, 0), light=1)
 
 
 @toy_model('Obstacles/Pinata')

@@ -4,7 +4,7 @@ from math import atan2, cos, degrees, pi, sin
 from kit import colour
 from workshop import SIDEWAYS, arc, around, spin, spread, swing, toy_model
 from workshop import palette as paint
-from workshop.trimmings import awning, cane, face, flag, life_ring, star_sticker, way_up
+from workshop.trimmings import awning, bullseye, cane, face, flag, life_ring, star_sticker, way_up
 
 WAY = 9.4
 
@@ -170,7 +170,7 @@ def paper_box(toy, card, tape):
     """a light box of 1.5 m, standing on the origin"""
     toy.box((1.46, 1.46, 1.46), (0, 0, 0.75), card, 0.08, light=0.9)
     toy.box((0.3, 1.5, 1.5), (0, 0, 0.75), tape, 0.04, light=0.95)
-    star_sticker(toy, (0, -0.78, 0.75), 0.42, paint.LIGHT_GOLD)
+    bullseye(toy, (0, -0.78, 0.75), 0.56)
 
 
 @toy_model('Pickups/CallWhistle', far=False, grounded=False)

@@ -1,8 +1,8 @@
 """What one runs into without harm: it pops, rattles, bursts or splashes. What pays is teal."""
 from kit import colour
-from workshop import around, bob, swing, toy_model
+from workshop import around, bob, bounce, swing, toy_model
 from workshop import palette as paint
-from workshop.trimmings import bow, face, star_sticker
+from workshop.trimmings import bow, bullseye, face, star_sticker
 
 
 @toy_model('Obstacles/Surprise', far=False)
@@ -13,6 +13,7 @@ def surprise(toy):
     for size in ((0.36, 2.14, 1.86), (2.14, 0.36, 1.86)):
         toy.box(size, (0, 0, 0.94), paint.TEAL, 0.05, light=0.95)
     bow(toy, (0, 0, 1.85), 1.3, paint.TEAL)
+    bullseye(toy, (0, -1.1, 0.76), 0.58)
 
 
 @toy_model('Obstacles/CoinBox', far=False, loop=1.2)
@@ -27,15 +28,16 @@ def coin_box(toy):
         toy.box((2.1, 1.9, 0.36), (0, -0.8, 0.16), paint.MINT, 0.14, light=0.95)
 
 
-@toy_model('Obstacles/Skittles', loop=1.4)
+@toy_model('Obstacles/Skittles', loop=0.9)
 def skittles(toy):
-    """three merry pins that want to be bowled over"""
-    pin = [(0.34, 0), (0.44, 0.2), (0.5, 0.65), (0.38, 1.15), (0.2, 1.45), (0.22, 1.6), (0.3, 1.85), (0.22, 2.1), (0, 2.18)]
-    for name, x, y in (('PinA', -0.8, 0.25), ('PinB', 0, -0.35), ('PinC', 0.8, 0.25)):
-        with toy.part(name, (x, y, 0), swing('y', 6)):
-            toy.turned(pin, (0, 0, 0), paint.YELLOW, 14, light=0.95)
-            toy.hoop(0.27, 0.09, (0, 0, 1.36), paint.WHITE, 14, 5, light=1)
-            face(toy, (0, -0.51, 0.72), 0.4)
+    """three merry pins with a target on the belly, which wobble for joy: they want to be bowled over"""
+    pin = [(0.34, 0), (0.48, 0.18), (0.53, 0.56), (0.42, 1), (0.23, 1.28), (0.26, 1.44), (0.42, 1.76), (0.36, 2.06), (0.18, 2.24), (0, 2.28)]
+    for name, x, y, lean in (('PinA', -0.84, 0.35, 12), ('PinB', 0, -0.4, -12), ('PinC', 0.84, 0.35, 12)):
+        with toy.part(name, (x, y, 0), swing('y', lean), bounce(0.22)):
+            toy.turned(pin, (0, 0, 0), paint.WHITE, 16, light=1)
+            toy.hoop(0.29, 0.09, (0, 0, 1.28), paint.TEAL, 16, 5, light=1)
+            face(toy, (0, -0.44, 1.76), 0.3)
+            bullseye(toy, (0, -0.52, 0.62), 0.5)
 
 
 @toy_model('Obstacles/BathBubble', grounded=False, far=False, loop=2.2)

@@ -32,6 +32,11 @@ def bob(height):
     return Motion('idle', 'translation', lambda phase: Vector((0, 0, height * sin(2 * pi * phase))))
 
 
+def bounce(height):
+    """Hops on the spot, twice a turn."""
+    return Motion('idle', 'translation', lambda phase: Vector((0, 0, height * abs(sin(2 * pi * phase)))))
+
+
 def travel(start, end):
     """Goes from one offset to the other, and begins again: both ends must be out of sight."""
     return Motion('idle', 'translation', lambda phase: Vector(start).lerp(Vector(end), phase))

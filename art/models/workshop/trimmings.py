@@ -88,6 +88,15 @@ def star_sticker(toy, at, radius, colour=paint.YELLOW, **options):
     toy.patch(star(radius), at, colour, **options)
 
 
+def bullseye(toy, at, radius):
+    """Green rings round a golden star: run into this. Like all that is green it does one good."""
+    x, y, z = at
+    toy.drum(radius, 0.12, at, paint.WHITE, 16, turn=FACING, light=1)
+    for layer, (share, ring) in enumerate(((0.86, paint.GREEN), (0.62, paint.WHITE))):
+        toy.patch(circle(radius * share, 16), (x, y - 0.06 - (layer + 1) * LAYER, z), ring)
+    star_sticker(toy, (x, y - 0.06 - 3 * LAYER, z), radius * 0.6, paint.GOLD)
+
+
 def wheel(toy, at, radius, hub=paint.YELLOW):
     """A fat tyre on an axle along X."""
     toy.drum(radius, radius * 0.7, at, paint.SLATE, 12, radius * 0.22, turn=SIDEWAYS)
