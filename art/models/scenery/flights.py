@@ -172,8 +172,8 @@ def planet(toy, name):
     toy.pipe([(-0.5, -5.02, -0.3), (0, -5.06, -0.62), (0.5, -5.02, -0.3)], 0.13, paint.INK, 6, 3, light=1)
     if name != 'Mint':
         with toy.part('Ring', (0, 0, 0), spin('z')), toy.moved(rx=16, ry=12):
-            toy.add(ring(7.6, 0.75, 40, 6, 0.16), (0, 0, 0), band, light=1)
-            toy.add(ring(8.9, 0.3, 40, 5, 0.3), (0, 0, 0), paint.WHITE, light=1)
+            toy.add(ring(6.5, 0.65, 40, 6, 0.16), (0, 0, 0), band, light=1)
+            toy.add(ring(7.6, 0.26, 40, 5, 0.3), (0, 0, 0), paint.WHITE, light=1)
 
 
 @toy_model('Scenery/PaperStar', paint.YELLOW, grounded=False, far=False, loop=3)
