@@ -49,6 +49,7 @@ public sealed class MapRandom : Component
     private MapConfig? spare;
     private bool hasBegun;
     private int draws;
+    private int latestBeginning;
 
     public static MapRandom? self { get; private set; }
 
@@ -76,7 +77,7 @@ public sealed class MapRandom : Component
     {
         countryID = country;
         Rewind();
-        buildStyleIDs = mapContentArrList.Length > 0 ? GetBuildStyleIDs(style) : null;
+        buildStyleIDs = mapContentArrList.Length > 0 ? GetBuildStyleIDs(style == 0 && avoidsRepeats ? AnotherBeginning() : style) : null;
     }
 
     /// <summary>The next piece or marker; null when there is none to give.</summary>
@@ -313,6 +314,14 @@ public sealed class MapRandom : Component
 
         Log.Error($"The road '{Owner.Name}' has no pieces.");
         return null;
+    }
+
+    /// <summary>A style in which the last run didn't begin.</summary>
+    private int AnotherBeginning()
+    {
+        int count = CurrentList.useBuildStyle ? CountryAt(countryID)!.sceneBuildIDsArr.Length : 0;
+        int others = latestBeginning == 0 ? count : count - 1;
+        return others < 1 ? 0 : latestBeginning = (latestBeginning + Chance.Range(0, others)) % count + 1;
     }
 
     private void EnterNextList(int position)
