@@ -149,6 +149,7 @@ def bridge_arch(toy):
         footway(toy, side, paint.TEAL)
         for y in (-15, 15):
             toy.box((1.8, 2.6, 9), (x + side * 0.3, y, -3.5), paint.STONE, 0.25, light=0.9)
+            toy.box((3, 3.8, 7), (x + side * 0.9, y, -4.9), paint.STONE, 0.35, light=0.85)
     for y in (-4, 0, 4):
         toy.rod((-CLEAR - 0.6, y, height(y)), (CLEAR + 0.6, y, height(y)), 0.32, paint.YELLOW, 8, light=1)
 

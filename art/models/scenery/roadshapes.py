@@ -9,9 +9,9 @@ from workshop import palette as paint
 @toy_model('Scenery/ForkIsle', reach=1.4)
 def fork_isle(toy):
     """the green tongue of land between two ways, with a signpost for each"""
-    def rim(steps=12):
+    def rim(steps=9):
         """From the tip, which lies towards the runner, round the broad end."""
-        side = [(0.1 + 5 * (i / steps) ** 1.7, -11 + 21 * i / steps) for i in range(steps + 1)]
+        side = [(0.1 + 5 * ((y + 11) / 21) ** 1.7, y) for y in (-6 + 16 * i / steps for i in range(steps + 1))]
         end = [(5.1 * cos(radians(a)), 10 + 3.4 * sin(radians(a))) for a in range(15, 180, 15)]
         return side + end + [(-x, y) for x, y in reversed(side)]
 
@@ -22,12 +22,12 @@ def fork_isle(toy):
         return side + [(-x, y) for x, y in reversed(side)]
 
     toy.slab(apron(), 2, (0, 0, -1.08), paint.STONE, turn=(-90, 0, 0), light=0.95)
-    outline = rim()
-    for top, depth, grow, coat in ((0.12, 3.2, 1.03, paint.STONE), (0.3, 0.6, 0.9, paint.GRASS)):
-        shape = [(x * grow, y * (0.97 if grow < 1 else 1)) for x, y in outline]
-        toy.slab(shape, depth, (0, 0, top - depth / 2), coat, turn=(-90, 0, 0), light=0.95)
-    for x, y, size in ((0, -9.4, 0.85), (0, -7.6, 1.05)):
-        toy.ball((size, size, size * 0.8), (x, y, 0.7), (paint.RED, paint.WHITE)[size > 1], 3, 2.6, light=0.95)
+    kerb = paint.bands((paint.RED, paint.WHITE), 1.78, -6)
+    toy.slab([(x * 1.03, y) for x, y in rim()], 3.6, (0, 0, -1.25), kerb, turn=(-90, 0, 0), light=0.95)
+    toy.slab([(x - 0.35 * (x > 0) + 0.35 * (x < 0), y * 0.97) for x, y in rim() if y > -2], 0.6, (0, 0, 0.265), paint.GRASS, turn=(-90, 0, 0), light=0.95)
+    toy.turned([(0.85, 0), (0.85, 0.6), (0.85, 1.2), (0.85, 1.8), (0.65, 2.1)], (0, -6, -0.3), paint.bands((paint.RED, paint.WHITE), 0.6), 14, light=0.95)
+    with toy.glowing():
+        toy.ball(0.65, (0, -6, 2), paint.LAMPLIGHT, 3, light=1)
     toy.rod((0, -3.4, 0), (0, -3.4, 5.4), 0.2, paint.WHITE, 8)
     for side, z, coat, mark in ((-1, 4.7, paint.PINK, paint.GOLD), (1, 3.4, paint.TEAL, paint.WHITE)):
         toy.plate([(0.2 * side, -0.62), (2.6 * side, -0.62), (3.5 * side, 0), (2.6 * side, 0.62), (0.2 * side, 0.62)], 0.26, (0, -3.5, z), coat, 0.08)
@@ -117,3 +117,13 @@ def cloud_path(toy):
         for i, y in spread(4, 12):
             size = 1.4 + 0.5 * (i % 2)
             toy.ball((size * 1.2, size * 1.1, size), (side * (5.7 + 0.5 * (i % 2)), y, -1.2), paint.WHITE, 2, 2.4, light=1)
+
+
+@toy_model('Scenery/QuayWall', reach=1.2, grounded=False)
+def quay_wall(toy):
+    """16 m of a wall between land and water, across the road's direction"""
+    stone = paint.lighter(paint.STONE, 0.2)
+    toy.block((16, 1.5, 3.3), (0, 0, -1.5), paint.fade(paint.SAND, stone, -1.6, 1.6), light=0.9)
+    for i, x in spread(7, 16):
+        wide, high = 1.2 + 0.12 * (i % 2), 0.62 + 0.14 * (i * 2 % 3)
+        toy.ball((wide, 1.15, high), (x, 0.05, -0.05), (stone, paint.STONE, paint.SAND)[i % 3], 2, 2.7, light=0.95)

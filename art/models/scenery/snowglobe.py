@@ -208,8 +208,9 @@ def well_wrapped(toy, kind, hat=paint.TEAL, scarf=paint.YELLOW):
         _penguin(toy)
         return
     neighbour(toy, kind)
-    toy.hoop(0.42, 0.16, (0, 0, 1.5), scarf, 10, 5, light=0.95)
-    toy.slab([(0, 0), (0.3, 0), (0.5, -0.8), (0.15, -0.8)], 0.12, (0.24, -0.48, 1.36), scarf, light=1)
+    with toy.moved(0, -0.02, 1.17, scale=(1, 0.95, 1)):
+        toy.hoop(0.47, 0.15, (0, 0, 0), scarf, 12, 6, light=0.95)
+    toy.ball((0.17, 0.1, 0.34), (0.3, -0.5, 0.86), scarf, 2, 2.6, turn=(0, -10, 0), light=0.98)
     with toy.moved(0, 0.04, 2.02, scale=(1, 0.85, 1)):
         toy.turned([(0.7, -0.04), (0.76, 0), (0.74, 0.14), (0.56, 0.55), (0, 0.8)], (0, 0, 0), hat, 12, light=0.95)
     toy.ball(0.2, (0, 0.04, 2.88), paint.WHITE, 2, light=1)

@@ -74,7 +74,8 @@ def _plain_arch(width, height):
 def shop_front(toy, style):
     """A door, and a wide window under a deep awning."""
     paintwork = colour(style.shop, 0.3)
-    toy.block((WIDTH + 1.4, DEPTH + 2, 1), (0, -0.7, -0.56), colour('D6AE88', 0.05), light=0.9)
+    toy.block((WIDTH, DEPTH, 1.1), (0, 0, -0.55), paint.darker(paintwork, 0.3), light=0.9)
+    toy.block((2.3, 0.9, 1), (-2.6, -DEPTH / 2 - 0.4, -0.5), paint.STONE, light=0.95)
     toy.body((WIDTH, DEPTH, SHOP), (0, 0, SHOP / 2), paint.fade(paint.darker(paintwork, 0.3), paintwork, -SHOP / 2, 0), cuts=2)
     with toy.moved(y=-DEPTH / 2):
         with toy.moved(-2.6, -0.05, scale=1.15):
