@@ -129,7 +129,10 @@ public sealed class Mesh(string name = "")
         SetTriangles(ReadOnlySpan<ushort>.Empty);
     }
 
-    /// <summary>Gives each corner the mean direction of the triangles that meet there, the larger ones counting more.</summary>
+    /// <summary>
+    /// Gives each corner the mean direction of the triangles that meet there. The larger ones count more, and those that are wider there, so
+    /// that it doesn't matter along which diagonal a square is cut.
+    /// </summary>
     public void RecalculateNormals()
     {
         var shared = ArrayPool<Vector3>.Shared.Rent(positions.Count);
@@ -138,10 +141,12 @@ public sealed class Mesh(string name = "")
         for (var first = 0; first + 2 < triangles.Count; first += 3)
         {
             var (a, b, c) = (triangles[first], triangles[first + 1], triangles[first + 2]);
-            var facing = Vector3.Cross(positions[b] - positions[a], positions[c] - positions[a]);
-            sums[a] += facing;
-            sums[b] += facing;
-            sums[c] += facing;
+            var (ab, bc, ca) = (positions[b] - positions[a], positions[c] - positions[b], positions[a] - positions[c]);
+            var facing = Vector3.Cross(ab, -ca);
+            var size = facing.Length();
+            sums[a] += facing * MathF.Atan2(size, -Vector3.Dot(ab, ca));
+            sums[b] += facing * MathF.Atan2(size, -Vector3.Dot(bc, ab));
+            sums[c] += facing * MathF.Atan2(size, -Vector3.Dot(ca, bc));
         }
 
         foreach (ref var sum in sums)
