@@ -31,6 +31,8 @@ public sealed class Kit
             [line, .. line.Block]));
         Grounds = entries["ground"].SelectMany(line => line.Block.Prepend(line.WithoutFirstWord().WithoutFirstWord()).SelectMany(row => row.Words)
             .Select(name => (Name: name, Ground: line[1]))).ToDictionary(entry => entry.Name, entry => entry.Ground);
+        Faces = entries["face"].SelectMany(static line => line.Words.Skip(2).Select(name => (Name: name, Up: line.Number(1))))
+            .ToDictionary(static entry => entry.Name, static entry => entry.Up);
         var hero = entries["hero"].Single();
         (TopSpeed, JumpSeconds, JumpHeight) = (hero.Setting("topSpeed", 0f), hero.Setting("jump", 0f), hero.Setting("height", 0f));
         (RollSeconds, SwerveSeconds) = (hero.Setting("roll", 0f), hero.Setting("swerve", 0f));
@@ -42,6 +44,9 @@ public sealed class Kit
 
     /// <summary>For some scenery where it may stand: wet, dry, on an edge, or soft as a cloud.</summary>
     public Dictionary<string, string> Grounds { get; }
+
+    /// <summary>How high some scenery has its face.</summary>
+    public Dictionary<string, float> Faces { get; }
 
     public float TopSpeed { get; }
 

@@ -13,9 +13,6 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
     /// <summary>What a kerb hides of the step behind it.</summary>
     private const float Kerb = 0.55f;
 
-    /// <summary>On a hillside a thing sinks in until so much of its lower half rests.</summary>
-    private const float FootingShare = 0.45f;
-
     /// <summary>How far a thing steps aside along the road for what stands there already.</summary>
     private const int FarthestStep = 6;
 
@@ -40,6 +37,11 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
     /// <summary>So many metres before an onlooker, and so high, one looks at them.</summary>
     private const float EyeHeight = 4.5f;
     private static readonly float[] LooksFrom = [9, 18];
+
+    /// <summary>So many metres before a house with a face one sees all of it, if it stands in the front row.</summary>
+    private static readonly float[] SeesFaceFrom = [13, 22, 32];
+    private const float FaceWidth = 1.4f;
+    private const float FrontRow = 20;
 
     private static readonly int[] Steps = [.. Enumerable.Range(0, 2 * FarthestStep + 1).Select(static i => i % 2 == 0 ? -i / 2 : (i + 1) / 2)];
 
@@ -128,14 +130,18 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
             }
         }
 
-        static bool IsWet(Stretch? stretch, int side) => stretch?.GroundAt(side * GroundReach / 2) < -1;
+        static bool IsWet(Stretch? stretch, int side) => stretch?.IsWetAt(side * GroundReach / 2, isFlooded: false) == true;
     }
 
     private void AddEmbankment(Stretch stretch, int side, float along)
     {
         var size = kit.SizeOfScenery(stretch.Line, Embankment);
-        float first = stretch.Chunk.waypoints[0].halfWidth + Kerb + size.X / 2;
-        for (float aside = first; aside < GroundReach; aside += size.X)
+        float shore = stretch.HalfWidth + Kerb;
+        while (shore < GroundReach && stretch.GroundAt(side * shore) >= 0)
+        {
+            shore += Kerb / 2;
+        }
+        for (float aside = shore + size.X / 2; aside < GroundReach; aside += size.X)
         {
             builds.Add(Build(Embankment, new(side * aside, 0, along), 0, 1));
             taken.Add(Bounds.Around(new(side * aside, 0, along), size));
@@ -268,7 +274,7 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
         }
 
         float up = Between(height.X, height.Y);
-        float footing = Solid.Of(name).FootReach * scale * FootingShare;
+        float footing = Solid.Of(name).FootReach * scale * Stretch.FootingShare;
         foreach (int step in isOnRoad ? [0] : Steps)
         {
             var spot = new RoadSpot(aside, up, along + step);
@@ -279,8 +285,10 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
             }
 
             var build = Build(name, spot with { Up = stretch.FootingAt(aside, footing) + up }, turn, scale, lies);
+            Vector3[] view = isOnRoad || line.Setting("up") is not null ? [] : ViewOfFace(build, spot, scale);
             bool fits = isOnRoad
-                || (room.HasRoomFor(build) && (line.Setting("up") is not null || (force && aside == 0) || room.HasGroundFor(name, spot, turn, scale))
+                || (!view.Any(room.IsFull) && room.HasRoomFor(build)
+                    && (line.Setting("up") is not null || (force && aside == 0) || room.HasGroundFor(name, spot, turn, scale))
                     && room.IsInSight(build, [.. LooksFrom.Select(before => road.PoseAt(new(0, EyeHeight, MathF.Max(0, spot.Along - before))).Position)]));
             if (!fits && !force)
             {
@@ -299,11 +307,33 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
             if (!isOnRoad)
             {
                 room.Add(build);
+                room.KeepFree(view);
             }
             builds.Add(build);
             return true;
         }
         return false;
+    }
+
+    /// <summary>Places between the face of a house, if it has one, and who comes along the road.</summary>
+    private Vector3[] ViewOfFace(BuildInfoData build, RoadSpot spot, float scale)
+    {
+        if (!kit.Faces.TryGetValue(build.buildName!, out float height) || MathF.Abs(spot.Aside) > FrontRow)
+        {
+            return [];
+        }
+        var rotation = Rotations.FromEuler(build.localRotation);
+        var face = build.localPosition + rotation * (Solid.Of(build.buildName!).FrontAt(height) * scale);
+        var aside = rotation * Vector3.UnitX * FaceWidth * scale;
+        return
+        [
+            .. from before in SeesFaceFrom
+               let eye = road.PoseAt(new(0, EyeHeight, MathF.Max(0, spot.Along - before))).Position
+               from part in new[] { face - aside, face, face + aside }
+               let way = eye - part
+               from step in Enumerable.Range(3, (int)(way.Length() / Solid.Grain) - 3)
+               select part + Vector3.Normalize(way) * (step * Solid.Grain),
+        ];
     }
 
     /// <summary>Scenery stands upright, also on a slope, unless it lies on the road.</summary>

@@ -6,6 +6,9 @@ namespace Tumbleway.RoadPlans;
 /// </summary>
 public sealed class Stretch
 {
+    /// <summary>On a hillside a thing sinks in until so much of its lower half rests.</summary>
+    public const float FootingShare = 0.45f;
+
     private readonly TrackMaterial material;
 
     private Stretch(PlanLine line, PlanLine surface, float start)
@@ -98,6 +101,10 @@ public sealed class Stretch
     /// <summary>How high a thing stands whose foot reaches so far: on a hillside it sinks in, or its lower edge would hang in the air.</summary>
     public float FootingAt(float aside, float reach) => GroundAt(
         Chunk.sidewallMeshGenerator is SidewallMeshGeneratorHill ? MathF.Sign(aside) * MathF.Max(HalfWidth, MathF.Abs(aside) - reach) : aside);
+
+    /// <summary>How deep the upper edge of such a foot lies in a hillside.</summary>
+    public float DepthAt(float aside, float reach) => Chunk.sidewallMeshGenerator is SidewallMeshGeneratorHill
+        ? GroundAt(aside + MathF.CopySign(reach, aside)) - FootingAt(aside, reach * FootingShare) : 0;
 
     /// <summary>Whether there is water beside the road; a flooded country has some instead of lawns.</summary>
     public bool IsWetAt(float aside, bool isFlooded)

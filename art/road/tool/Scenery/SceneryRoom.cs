@@ -11,6 +11,9 @@ public sealed class SceneryRoom(Kit kit, List<Stretch> stretches, bool isFlooded
     /// <summary>What spans the road stands on two feet, which mustn't shrink towards each other.</summary>
     private const float SpanWidth = 1;
 
+    /// <summary>A hull needs some water around it.</summary>
+    private const float HullWidth = 1.25f;
+
     private const float TwinDistance = 11;
 
     /// <summary>Closer together, two onlookers look like one with two heads.</summary>
@@ -23,14 +26,28 @@ public sealed class SceneryRoom(Kit kit, List<Stretch> stretches, bool isFlooded
     private const float FaceHeight = 1.5f;
     private const float Foreground = 9;
 
+    /// <summary>So much land an onlooker needs on all sides.</summary>
+    private const float FolkReach = 1.3f;
+
+    /// <summary>So much of a thing's height may lie in a hillside.</summary>
+    private const float MostBuried = 0.3f;
+
+    /// <summary>What stands at a piece's end may reach so far over it, for nobody knows which piece follows. Onlookers keep away from it.</summary>
+    private const float MostOverEnd = 0.5f;
+    private const float FolkFromEnd = 2;
+
     private readonly List<Standing> standing = [];
+    private readonly List<Vector3> views = [];
 
     public void Add(BuildInfoData build) => standing.Add(new(build));
+
+    /// <summary>Nothing may come to stand there from now on.</summary>
+    public void KeepFree(IEnumerable<Vector3> view) => views.AddRange(view);
 
     public bool HasRoomFor(BuildInfoData build)
     {
         var thing = new Standing(build);
-        return standing.TrueForAll(other => !AreInTheWay(thing, other) && !AreInTheWay(other, thing)
+        return !views.Exists(thing.Holds) && standing.TrueForAll(other => !AreInTheWay(thing, other) && !AreInTheWay(other, thing)
             && (Is(thing.Name, "soft") || Is(other.Name, "soft") ? !FloatsInto(thing, other) && !FloatsInto(other, thing) : !thing.Cuts(other)));
     }
 
@@ -60,21 +77,46 @@ public sealed class SceneryRoom(Kit kit, List<Stretch> stretches, bool isFlooded
     private bool FloatsInto(Standing cloud, Standing other) =>
         Is(cloud.Name, "soft") && !Is(other.Name, "soft") && cloud.Place.Y > other.Place.Y + CloudLies && cloud.IsCloseTo(other);
 
-    /// <summary>Whether something stands there on land or in the water, as it should, and not half in each.</summary>
+    /// <summary>Whether something stands there on land or in the water, as it should, not half in each, and neither buried nor over the end.</summary>
     public bool HasGroundFor(string name, RoadSpot spot, float turn, float size)
     {
         if (Is(name, "soft") || Is(name, "edge") || Is(name, "stand"))
         {
             return true;
         }
+        if (!IsWithinPiece(name, spot, turn, size) || IsBuried(Solid.Of(name), spot, size))
+        {
+            return false;
+        }
         var rotation = Rotations.FromEuler(0, turn, 0);
-        var feet = Solid.Of(name).Foot.Select(foot => rotation * (foot * size * (spot.Aside == 0 ? SpanWidth : FootWidth))).ToArray();
+        if (Is(name, "folk"))
+        {
+            return Enumerable.Range(0, 8).Select(eighth => Rotations.FromEuler(0, eighth * 45, 0) * Vector3.UnitZ * FolkReach)
+                .All(step => !IsWetAt(spot.Aside + step.X, spot.Along + step.Z));
+        }
+
+        // A ship is widest where it comes out of the water.
+        bool floats = Is(name, "wet") && Solid.Of(name).Ankles is not [];
+        var feet = (floats ? Solid.Of(name).Ankles : Solid.Of(name).Foot)
+            .Select(foot => rotation * (foot * size * (floats ? HullWidth : spot.Aside == 0 ? SpanWidth : FootWidth))).ToArray();
         int wet = feet.Count(foot => IsWetAt(spot.Aside + foot.X, spot.Along + foot.Z));
-        return (!Is(name, "wet") && wet <= feet.Length * MostOverEdge) || (!Is(name, "dry") && !Is(name, "folk") && wet >= feet.Length * (1 - MostOverEdge));
+        return (!Is(name, "wet") && wet <= feet.Length * MostOverEdge) || (!Is(name, "dry") && wet >= feet.Length * (1 - MostOverEdge));
     }
 
     /// <summary>Whether some wall or roof is there.</summary>
     public bool IsFull(Vector3 place) => standing.Exists(thing => thing.Holds(place));
+
+    private bool IsWithinPiece(string name, RoadSpot spot, float turn, float size)
+    {
+        float over = Is(name, "folk") ? -FolkFromEnd : MostOverEnd;
+        return spot.Aside == 0 || (spot.Along - ReachTowards(turn + 90) >= -over && spot.Along + ReachTowards(turn - 90) <= stretches[^1].End + over);
+
+        float ReachTowards(float direction) => Solid.Of(name).ReachLeft(direction, float.PositiveInfinity) * size;
+    }
+
+    private bool IsBuried(Solid solid, RoadSpot spot, float size) =>
+        stretches.FindLast(stretch => stretch.Start <= spot.Along)?.DepthAt(spot.Aside, solid.FootReach * size)
+            > MathF.Max(0, solid.Box.Max.Y * size * MostBuried);
 
     private bool Is(string name, string ground) => kit.Grounds.GetValueOrDefault(name) == ground;
 

@@ -53,6 +53,10 @@ public sealed class Solid
         return columns.Where(place => place.Y < height).Select(place => -place.X * aside - place.Z * ahead).DefaultIfEmpty().Max();
     }
 
+    /// <summary>Its front at that height.</summary>
+    public Vector3 FrontAt(float height) => new(0, height, Cubes.Where(cube => MathF.Abs(cube.Y - height) < 1 && MathF.Abs(cube.X) < 1)
+        .Select(static cube => cube.Z).DefaultIfEmpty().Min());
+
     public static Solid Of(string name)
     {
         if (!known.TryGetValue(name, out var solid))
