@@ -67,12 +67,10 @@ public sealed class LevelModelInterface : ModelLevelInterface
     public void modelLevelPushHlper(SceneObject block, bool isRole, string start, CallBack_Void callback) =>
         block.Require<ModelLevelPushHelper>().init(isRole, start, callback);
 
-    /// <summary>The hub, and the screens that lead from there to the rival.</summary>
+    /// <summary>The hub and all that is open over it, as any screen that stayed behind the run would lead back to the hub.</summary>
     public void HideMain()
     {
-        GameHelper.HidePanelPoor(UIMainFragment.c_name);
-        GameHelper.HidePanelPoor(UIRoleUpgrade.c_name);
-        GameHelper.HidePanelPoor(UITurnBased.c_name);
+        GameHelper.s_listPanel.ToList().ForEach(static panel => GameHelper.HidePanelPoor(panel));
         UIMain.Hide();
     }
 

@@ -104,13 +104,16 @@ public class DoorTests : HubTest
     [Theory]
     [InlineData("press Unlock")]
     [InlineData("press Upgrades; wait 0.5; press Next; wait 0.5; press Select")]
+    [InlineData("press Gear; wait 0.5; press Wings; wait 0.5; press Buy")]
     public void TheWayFromAHeroInPiecesToTheRivalEndsInALevelWithNothingOverIt(string way)
     {
         OpenHub(hero: Luma);
         ItemManager.instance.AddItem(ItemID.GameLevel, 10);
         Play($"{way}; wait 0.5; press Rival; wait 0.5; press Start");
         RunUntil(() => Master.IsGameRun, limit: 60);
-        Assert.All([UIMainFragment.c_name, UIRoleUpgrade.c_name], static screen => Assert.False(UIManager.instance.GetPanel(screen) is { Active: true }));
+        Assert.Equal(
+            [PanelNames.TutorialPanel, GameRunUI.c_name, GameRunSend.c_name],
+            UIManager.instance.UIRoot.Children.Where(static panel => panel.Active).Select(static panel => panel.TemplateName));
     }
 
     [Fact]
