@@ -51,6 +51,9 @@ public sealed class UISpeak : Component, IPreviewed
 
     public static bool IsSpeaking => instance.OrNull() is { IsLive: true };
 
+    /// <summary>The hero waits on the road, and runs on right after the last line.</summary>
+    public static bool HoldsHero => instance.OrNull() is { IsLive: true, isAboveHero: true };
+
     /// <summary>How long the line has been waiting for its reader.</summary>
     public float SecondsOfLine => Clock.Time - lineBegan;
 

@@ -39,6 +39,37 @@ public sealed class RoadTriggerTests : RunTest
         Assert.Null(plan.Owner.Descendant("Sign(Clone)"));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoSwipesWhileSomebodySpeaksTurnsTheLineAndSteers(bool byKeys)
+    {
+        Pass(new() { storyControl = [Ahead(new StoryControlData { size = AcrossTheRoad, storyID = 1 })] });
+
+        RunUntil(() =>
+        {
+            Swipe();
+            Run(1.2f);
+            return Master.IsGameRun;
+        });
+        Assert.Equal(-1, Hero.character.trackId);
+
+        void Swipe()
+        {
+            if (byKeys)
+            {
+                Input.FeedKeyStroke(Key.Left);
+                return;
+            }
+            foreach (var x in new[] { 400, 300, 200 })
+            {
+                Input.FeedPointer(new Vector2(x, 640), true);
+                Step();
+            }
+            Input.FeedPointer(new Vector2(200, 640), false);
+        }
+    }
+
     [Fact]
     public void ATriggerHidesTheOverlay()
     {

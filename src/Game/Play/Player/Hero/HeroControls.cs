@@ -15,6 +15,9 @@ internal sealed class HeroControls(PlayerControl hero)
     private SwipeDir early;
     private float earlyUntil = float.NegativeInfinity;
 
+    /// <summary>The last swipe while somebody spoke.</summary>
+    private SwipeDir? overheard;
+
     /// <summary>
     /// Whoever swipes before the first lesson asks for it is answered: by a hop or a roll, or by a lean, as the next prompt must find the hero
     /// in its lane.
@@ -31,12 +34,21 @@ internal sealed class HeroControls(PlayerControl hero)
 
     public void Forget()
     {
-        (hero.currentSwipe, earlyUntil) = (null, float.NegativeInfinity);
+        (hero.currentSwipe, overheard, earlyUntil) = (null, null, float.NegativeInfinity);
         hero.Slash.Forget();
     }
 
+    /// <summary>The hero waits while somebody speaks, and does what was asked for as soon as the road moves on.</summary>
+    public void Overhear() => overheard = hero.TakeDrag() ?? RunnerInput.PressedDirection ?? overheard;
+
     public void Read()
     {
+        if (overheard is not null)
+        {
+            Overhear();
+        }
+        var meant = overheard;
+        overheard = null;
         if (Deafness is { } reason)
         {
             if (Input.WasPointerPressed || RunnerInput.IsKeyPressed)
@@ -54,6 +66,11 @@ internal sealed class HeroControls(PlayerControl hero)
         {
             earlyUntil = float.NegativeInfinity;
             hero.HandleSwipe(early);
+        }
+        if (meant is { } direction)
+        {
+            hero.HandleSwipe(direction);
+            return;
         }
         hero.HandleControls();
         hero.HandleDebugControls();

@@ -295,6 +295,10 @@ public sealed class PlayerControl : CharacterControl
         }
         curFlyingObject?.Update();
         Controls.ReadDeveloperKeys();
+        if (UISpeak.HoldsHero)
+        {
+            Controls.Overhear();
+        }
 
         if (IsRoadLive && m_isToturailPause)
         {

@@ -15,10 +15,28 @@ public static class RunnerInput
 
     public static bool IsKeyPressed => Array.Exists(Keys, binding => Input.WasPressed(binding.Key));
 
+    /// <summary>Where a key steers that was pressed in this step. Space means other things, too, and doesn't count.</summary>
+    public static SwipeDir? PressedDirection
+    {
+        get
+        {
+            var pressed = Array.FindIndex(Keys, binding => binding.Key != Key.Space && Input.WasPressed(binding.Key));
+            return pressed < 0 ? null : Keys[pressed].Direction;
+        }
+    }
+
     extension(CharacterControl runner)
     {
-        /// <summary>A drag acts once, as soon as it is long enough, and not only when the finger lifts.</summary>
         public void HandleControls()
+        {
+            if (runner.TakeDrag() is { } direction)
+            {
+                runner.HandleSwipe(direction);
+            }
+        }
+
+        /// <summary>A drag counts once, as soon as it is long enough, and not only when the finger lifts.</summary>
+        public SwipeDir? TakeDrag()
         {
             if (Input.WasPointerPressed)
             {
@@ -31,14 +49,15 @@ public static class RunnerInput
 
             if (runner.currentSwipe is not { } begun)
             {
-                return;
+                return null;
             }
             var direction = runner.AnalyzeSwipe(begun with { end = Input.PointerPosition, endTime = Clock.Time });
-            if (direction is not (SwipeDir.Middle or SwipeDir.None))
+            if (direction is SwipeDir.Middle or SwipeDir.None)
             {
-                runner.currentSwipe = null;
-                runner.HandleSwipe(direction);
+                return null;
             }
+            runner.currentSwipe = null;
+            return direction;
         }
 
         /// <summary>The keyboard.</summary>
