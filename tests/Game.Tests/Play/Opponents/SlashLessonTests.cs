@@ -11,9 +11,11 @@ public class SlashLessonTests : RunTest
 
         // No power runs out meanwhile.
         WaitForGroup(1);
-        Hero.skillControl.EquipShield(10);
+        SkillManager.Instance!.UseProp(TypeProp.Shield, 10);
+        var clock = GameRunUI.instance!.m_propUI.m_listButton.Single(static button => button.m_itemID == (int)TypeProp.Shield);
+        var (left, shown) = (Hero.skillControl.Shield.TimeLeft, clock.m_time);
         Run(1);
-        Assert.Equal(10, Hero.skillControl.Shield.TimeLeft);
+        Assert.Equal((left, shown), (Hero.skillControl.Shield.TimeLeft, clock.m_time));
         Input.FeedKeyStroke(Key.Space);
         RunUntil(() => lesson.tutorialIndex == 1, limit: 2);
 

@@ -81,9 +81,6 @@ public sealed class SkillControl : Component
 
     private Character Character => characterCtrl.character;
 
-    /// <summary>The hero stands still until the player has learned to slash, and no power runs out meanwhile.</summary>
-    private bool IsInLesson => characterCtrl.isStopRun && LevelModelManager.Instance is { isEnemyTutorial: true };
-
     /// <summary>
     /// The power that this prop, item, collectible or skill starts, as in <c>PowerOf(TypeProp.Magnet, by => by.Item)</c>.
     /// </summary>
@@ -288,11 +285,11 @@ public sealed class SkillControl : Component
         {
             endAllSkill();
         }
-        if (!Master.IsGameRun || Character.isBounce || IsInLesson)
+        if (!Master.IsGameRun || Character.isBounce)
         {
             return;
         }
-        driverSkillCD = MathF.Max(0, driverSkillCD - Clock.Delta);
+        driverSkillCD = MathF.Max(0, driverSkillCD - SkillManager.PlayedSeconds);
         foreach (var effect in effects)
         {
             effect.Step();

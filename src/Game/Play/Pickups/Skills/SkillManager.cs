@@ -48,8 +48,15 @@ public sealed class SkillManager : Component
     /// <summary>Whether a run goes on, or its last steps after the finish line.</summary>
     public static bool IsInPlay => Master.GameState is GameState.Running or GameState.LevelComplete;
 
-    /// <summary>The seconds of this step, or 0 while the run is held.</summary>
-    public static float PlayedSeconds => IsInPlay ? Clock.Delta : 0;
+    /// <summary>
+    /// The seconds of this step by which everything runs out that lasts or rests for a time: powers, rides, skills. 0 while the run is held,
+    /// or the hero stands still for a lesson or a talk.
+    /// </summary>
+    public static float PlayedSeconds => IsInPlay && !IsHeroWaiting ? Clock.Delta : 0;
+
+    private static bool IsHeroWaiting =>
+        PlayerControl.Instance is { currentSpeed: 0 }
+        && (TutorialManager.instance is { isShowUI: true } || LevelModelManager.Instance is { isEnemyTutorial: true } || UISpeak.IsSpeaking);
 
     public SkillShows Shows { get; }
     public PetSkillCadence Pet { get; }
@@ -199,8 +206,8 @@ public sealed class SkillManager : Component
         {
             return;
         }
-        accEffectLeft = MathF.Max(0, accEffectLeft - Clock.Delta);
-        if (isDoubleAttack && (doubleAttackLeft -= Clock.Delta) <= 0)
+        accEffectLeft = MathF.Max(0, accEffectLeft - PlayedSeconds);
+        if (isDoubleAttack && (doubleAttackLeft -= PlayedSeconds) <= 0)
         {
             GameRunUI.instance?.m_propUI?.ShowDouble(false);
         }

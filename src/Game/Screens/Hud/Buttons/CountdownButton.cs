@@ -40,7 +40,7 @@ public abstract class CountdownButton : Component
     {
         if (m_time > 0 && LTUIInterface.instance.IsGameRunState())
         {
-            m_time = MathF.Max(0, m_time - Clock.Delta);
+            m_time = MathF.Max(0, m_time - SkillManager.PlayedSeconds);
             RefreshCountdown();
             if (m_time == 0)
             {

@@ -60,10 +60,10 @@ public abstract class TimedEffect(SkillControl skills, SkillType type)
         }
         if (CountsAsProp && GameControl.instance is { isLevelMode: true })
         {
-            DynamicData.UsePropTime += Clock.Delta;
+            DynamicData.UsePropTime += SkillManager.PlayedSeconds;
         }
         var wasEnding = IsEnding;
-        Time += Clock.Delta;
+        Time += SkillManager.PlayedSeconds;
         if (IsEnding && !wasEnding && Runner is PlayerControl)
         {
             MusicManager.PlayOneShotUI("powerEnding");

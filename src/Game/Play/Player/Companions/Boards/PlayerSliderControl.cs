@@ -154,7 +154,7 @@ public sealed class PlayerSliderControl : Component
     public void UpdateSliderTime()
     {
         Boards?.GameUpdate(Clock.Delta);
-        if (IsSliding && !isResting && (CurSlideTime += Clock.Delta) >= Dur)
+        if (IsSliding && !isResting && (CurSlideTime += SkillManager.PlayedSeconds) >= Dur)
         {
             ExitSliderModel();
         }

@@ -124,7 +124,7 @@ internal sealed class MechaRide
             hero.character.healthy.HasHit(GraceSeconds);
             return;
         }
-        timeLeft -= Clock.Delta;
+        timeLeft -= SkillManager.PlayedSeconds;
         Model?.Blink(timeLeft < BlinkSeconds ? timeLeft : 0);
         if (IsCar)
         {
