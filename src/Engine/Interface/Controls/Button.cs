@@ -11,7 +11,6 @@ public class Button : Element, IPressHandler, IClickHandler, IFlourish
 
     private bool held;
 
-    /// <summary>See <see cref="Tapping.SleepOf"/>.</summary>
     private float sleep;
 
     /// <summary>0 at rest, 1 fully pressed.</summary>
@@ -23,6 +22,9 @@ public class Button : Element, IPressHandler, IClickHandler, IFlourish
     public Signal Clicked { get; set; } = new();
 
     public bool Interactable { get; set; } = true;
+
+    /// <summary>What it does has to wait for a moment, as for a wheel that still turns. It is pale, and gets its colour back from the left.</summary>
+    public bool IsAsleep { get; set; }
 
     /// <summary>The key of the sound of a click; empty for none.</summary>
     public string Sound { get; set; } = "buttonClick";
@@ -47,10 +49,13 @@ public class Button : Element, IPressHandler, IClickHandler, IFlourish
     public Flourish Flourish =>
         new(Scale: float.Lerp(1, PressedScale, held ? depth : Ease.InBack.At(depth)), Grey: GreysWhenOff && !Interactable, Sleep: sleep);
 
+    /// <summary>The share that is left until it can be pressed. What covers the screen doesn't show it.</summary>
+    internal float Sleep => IsAsleep ? 1 : MathF.Max(Tapping.SleepOf(this), PressedScale < 1 ? PointerRouter.Sleep : 0);
+
     /// <summary>Does what a click does.</summary>
     public void Press()
     {
-        if (Interactable)
+        if (Interactable && !IsAsleep)
         {
             Play(Sound);
             Act();
@@ -90,7 +95,7 @@ public class Button : Element, IPressHandler, IClickHandler, IFlourish
 
     protected internal override void Step()
     {
-        sleep = MathF.Max(Tapping.SleepOf(this), sleep - WakesPerSecond * Clock.StepLength);
+        sleep = MathF.Max(Sleep, sleep - WakesPerSecond * Clock.StepLength);
         depth = Math.Clamp(depth + Clock.StepLength / (held ? SinkSeconds : -RiseSeconds), 0, 1);
         foreach (var key in Shortcuts)
         {

@@ -39,6 +39,9 @@ public static class PointerRouter
     private static PointerEvent pointer;
     private static Vector2 latestTap;
     private static float restsUntil;
+
+    /// <summary>How long nothing can be pressed, where one is told; 0 for a rest that nobody notices.</summary>
+    private static float sleepSeconds;
     private static float seenFrom;
     private static float keysRestUntil;
     private static float calmFrom;
@@ -60,15 +63,18 @@ public static class PointerRouter
     /// <summary>
     /// For a screen that takes another one's place at a press: the second half of a double press must not reach it.
     /// </summary>
-    public static void Rest(float seconds = RestSeconds) => (restsUntil, seenFrom) = (Clock.RealTime + seconds, 0);
+    public static void Rest(float seconds = RestSeconds) => (restsUntil, seenFrom, sleepSeconds) = (Clock.RealTime + seconds, 0, 0);
 
     /// <summary>For what is there to be looked at: a finger that was tapping when it came doesn't close it by tapping on.</summary>
     /// <param name="after">Seconds until all of it is there.</param>
     public static void RestUntilSeen(float after = 0)
     {
         Rest(after + SecondsToAdmire);
-        seenFrom = Clock.RealTime + after + Tapping.SecondsToSee;
+        (seenFrom, sleepSeconds) = (Clock.RealTime + after + Tapping.SecondsToSee, after + SecondsToAdmire);
     }
+
+    /// <summary>The share that is left of the time for which all buttons sleep, from 1 down to 0.</summary>
+    internal static float Sleep => sleepSeconds > 0 ? Math.Clamp((restsUntil - Clock.RealTime) / sleepSeconds, 0, 1) : 0;
 
     /// <summary>No key presses anything for a moment; a finger does.</summary>
     public static bool AreKeysResting => IsResting || Clock.RealTime < keysRestUntil || IsAwaitingCalm;
@@ -132,7 +138,7 @@ public static class PointerRouter
 
     internal static void Reset()
     {
-        restsUntil = seenFrom = keysRestUntil = calmFrom = 0;
+        restsUntil = sleepSeconds = seenFrom = keysRestUntil = calmFrom = 0;
         Tapping.Aim = null;
         Tapping.ByFinger.End();
         Tapping.ByKeys.End();
@@ -179,6 +185,10 @@ public static class PointerRouter
             if (Clock.RealTime < seenFrom)
             {
                 restsUntil = MathF.Max(restsUntil, Clock.RealTime + ImpatientSeconds);
+            }
+            if (HitTest.HandlerOf<IClickHandler>(HitTest.At(point)) is Button { Sleep: > 0 } sleeper)
+            {
+                sleeper.Refuse();
             }
             return;
         }

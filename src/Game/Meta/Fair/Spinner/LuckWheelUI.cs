@@ -47,7 +47,6 @@ public sealed class LuckWheelUI : AutoFitLanguage, IPreviewed
 
     private int targetAward;
     private float nextTick;
-    private float nextSpin;
     private bool isAsking;
 
     /// <summary>From the start of a spin to its prize.</summary>
@@ -73,7 +72,7 @@ public sealed class LuckWheelUI : AutoFitLanguage, IPreviewed
         {
             GameHelper.ShowRefusal("LuckyWheelTimesLimited1");
         }
-        else if (!isRotating && !isAsking && Clock.RealTime >= nextSpin)
+        else if (!isRotating && !isAsking && !niddleButton.IsAsleep)
         {
             isAsking = true;
             UniversalVideoManager.PlayVideo(CommonVideoType.LuckyWheel, 0, 0, wasWatched =>
@@ -132,7 +131,7 @@ public sealed class LuckWheelUI : AutoFitLanguage, IPreviewed
 
     protected override void Activated()
     {
-        probabilityPanel.Active = Light.Active = false;
+        probabilityPanel.Active = Light.Active = niddleButton.IsAsleep = false;
         LuckWheelTitle.Text = "LuckyWheelTitle";
         foreach (var (index, sector) in Wheel.luckWheelCfgList.Take(rewardLst.Count).Index())
         {
@@ -174,7 +173,7 @@ public sealed class LuckWheelUI : AutoFitLanguage, IPreviewed
         {
             return;
         }
-        isRotating = startRot = true;
+        isRotating = startRot = niddleButton.IsAsleep = true;
         targetAward = Wheel.Spin();
         Light.Active = false;
         ShowTimes();
@@ -214,10 +213,12 @@ public sealed class LuckWheelUI : AutoFitLanguage, IPreviewed
         }
     }
 
+    private void Wake() => niddleButton.IsAsleep = false;
+
     private void GetAward()
     {
         isRotating = false;
-        nextSpin = Clock.RealTime + PrizeSeconds;
+        this.CallAfter(PrizeSeconds, Wake);
         ShowTimes();
         MusicManager.PlayOneShotUI("luckWheelStops");
         var place = rewardLst[targetAward].Owner;
