@@ -24,6 +24,10 @@ public sealed class AlertTips : Component
     public float defaultTime = 3;
 
     private readonly Queue<(string Tip, Sprite? Picture)> heldBack = [];
+
+    /// <summary>Were still being read when a window opened, and go on above that.</summary>
+    private readonly Queue<(UIAlertItem Tip, float SecondsSeen)> movingOn = [];
+
     private int rising;
     private float room = UIAlertItem.MostWidth;
     private UIAlertItem? refusal;
@@ -137,12 +141,20 @@ public sealed class AlertTips : Component
     /// <summary>Keeps the tips to a part of the screen.</summary>
     public void Place(Vector2 offset, float width) => (Owner.LocalPosition, room) = (new Vector3(offset, 0), width);
 
-    /// <summary>A window opens: whatever could be read leaves.</summary>
+    /// <summary>A window opens: what was read leaves, and the rest finds a place there.</summary>
     public void MakeRoom()
     {
         foreach (var tip in Owner.Children.ToList())
         {
-            tip.Get<UIAlertItem>()?.MakeRoom();
+            if (tip.Get<UIAlertItem>() is { } item)
+            {
+                var (isUnread, seconds) = (item is { IsUnread: true, IsNews: false }, item.SecondsSeen);
+                item.MakeRoom();
+                if (isUnread && item.IsLeaving)
+                {
+                    movingOn.Enqueue((item, seconds));
+                }
+            }
         }
     }
 
@@ -156,8 +168,11 @@ public sealed class AlertTips : Component
                 heldBack.Enqueue((item.Words, item.Picture));
                 item.Leave();
             }
+            else
+            {
+                tip.Get<UIAlertItem>()?.MakeRoom();
+            }
         }
-        MakeRoom();
     }
 
     /// <param name="delayTime">With 0 or less the tip waits for those that are still rising.</param>
@@ -194,6 +209,16 @@ public sealed class AlertTips : Component
         {
             var (tip, picture) = heldBack.Dequeue();
             ShowGain(tip, picture);
+        }
+        while (movingOn.TryDequeue(out var former))
+        {
+            showAlertTip(former.Tip.Words);
+            if (Latest is { } item)
+            {
+                item.SecondsBefore = former.SecondsSeen;
+                item.Illustrate(former.Tip.Picture);
+                refusal = refusal == former.Tip ? item : refusal;
+            }
         }
     }
 

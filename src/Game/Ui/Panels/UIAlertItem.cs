@@ -11,6 +11,12 @@ public sealed class UIAlertItem : Component, IPreviewed
     /// <summary>For so long a tip stays in any case.</summary>
     private const float ReadingSeconds = 0.6f;
 
+    // So many words a second reads a child of seven, and so many signs of a script without spaces are a word.
+    private const float WordsPerSecond = 2;
+    private const float SignsPerWord = 2;
+    private const char FirstSign = '\u2E80';
+    private const float LongestReading = 6;
+
     /// <summary>The tip is as wide as its text, between these.</summary>
     private const float LeastWidth = 260;
 
@@ -31,6 +37,9 @@ public sealed class UIAlertItem : Component, IPreviewed
     /// <summary>It only says what there is to see, and leaves as soon as the player sees to something.</summary>
     [NotAuthored] public bool IsNews;
 
+    /// <summary>Seconds for which it was there already, above another panel.</summary>
+    [NotAuthored] public float SecondsBefore;
+
     private float appearsAt;
     private Action leave = static () => { };
     private Action rise = static () => { };
@@ -41,7 +50,15 @@ public sealed class UIAlertItem : Component, IPreviewed
 
     public Sprite? Picture => tipLabel?.Icon;
 
-    public bool IsUnreadGain => Sparks is { Active: true } && !IsLeaving && !CouldBeRead;
+    public bool IsUnreadGain => Sparks is { Active: true } && IsUnread;
+
+    /// <summary>A slow reader isn't through with it.</summary>
+    public bool IsUnread => !IsLeaving && SecondsSeen < SecondsToRead;
+
+    public float SecondsSeen => SecondsBefore + MathF.Max(0, Clock.RealTime - appearsAt);
+
+    private float SecondsToRead =>
+        MathF.Min(LongestReading, MathF.Max(Words.Count(char.IsWhiteSpace) + 1, Words.Count(static sign => sign >= FirstSign) / SignsPerWord) / WordsPerSecond);
 
     private bool CouldBeRead => Clock.RealTime - appearsAt >= ReadingSeconds;
 
@@ -72,7 +89,11 @@ public sealed class UIAlertItem : Component, IPreviewed
                 .ThenCall(() => evt?.Invoke(this, isHalf: false))
                 .InRealTime();
         };
-        rise = () => Tweens.Sequence(Owner).Then(Tweens.MoveLocal(Owner, toPos, time / 2)).ThenCall(LeaveWhenRead).InRealTime();
+        rise = () => Tweens.Sequence(Owner)
+            .Then(Tweens.MoveLocal(Owner, toPos, time / 2))
+            .ThenWait(MathF.Max(0, SecondsToRead - SecondsBefore - time / 2))
+            .ThenCall(LeaveWhenRead)
+            .InRealTime();
         Tweens.Sequence(Owner).ThenWait(delayTime).ThenCall(rise).InRealTime();
     }
 
