@@ -31,6 +31,11 @@ def great_snowman(toy, scarf, has_hat):
         for z, radius in ((3.6, 5), (10.2, 3.9), (15.8, 3.1)):
             snowball(toy, (0, 0, z), (radius, radius, radius * 0.9), 5)
         toy.hoop(3.1, 0.85, (0, 0, 12.9), paint.gores((scarf, paint.WHITE), 14), 20, 7, light=0.9)
+        # Who stands beside one sees nothing else of it.
+        toy.hoop(4.8, 0.8, (0, 0, 4.4), paint.gores((scarf, paint.WHITE), 20), 40, 7, light=0.9)
+        for _, angle in around(10):
+            with toy.moved(rz=angle + 9):
+                toy.cushion(star(0.75), 0.4, (0, -5.55, 4.4), paint.GOLD, 1, light=1)
         toy.slab([(-0.9, 0), (0.9, 0), (1.2, -5), (-0.5, -5)], 0.6, (1.6, -3.5, 12.6), scarf, light=0.95)
         for x in (-1.15, 1.15):
             toy.ball((0.48, 0.3, 0.62), (x, -2.85, 16.5), paint.INK, 3, light=1)
