@@ -17,7 +17,10 @@ public sealed class PKRunReady : AutoFitLanguage, IPreviewed
     private const float Huddle = 0.72f;
 
     /// <summary>For which "Go!" stands before the race is set going.</summary>
-    private const float GoSeconds = 1;
+    private const float GoSeconds = 0.8f;
+
+    /// <summary>In which it fades, before the overlay of the race takes its place.</summary>
+    private const float FadeSeconds = 0.2f;
 
     /// <summary>The camera's way behind the hero, and how long its picture of the stage lingers.</summary>
     private const float CameraSeconds = 0.667f;
@@ -205,6 +208,8 @@ public sealed class PKRunReady : AutoFitLanguage, IPreviewed
         playerName.Owner.Active = false;
         NPCName.ForEach(label => label.Owner.Active = false);
         yield return Wait.Seconds(GoSeconds);
+        StartText.Owner.Active = false;
+        yield return Wait.Seconds(FadeSeconds);
         Run?.CameraMoveToBehind();
         RaceBoosts.Forget();
         Unfolding.Step++;
@@ -223,7 +228,6 @@ public sealed class PKRunReady : AutoFitLanguage, IPreviewed
                 GameRunUI.instance.OrNull()?.OnClose();
             }
         }
-        StartText.Owner.Active = false;
         yield return Wait.Seconds(StageSeconds);
         Run?.SetPkopeningActive(false);
         close();
