@@ -31,6 +31,9 @@ public class GameRunSkillButton : CountdownButton
     private float nextPlea;
     private float promisedUntil;
 
+    /// <summary>In this run.</summary>
+    private bool hasExplained;
+
     /// <summary>Who the skill belongs to.</summary>
     public IPayData? m_config { get; private set; }
 
@@ -67,7 +70,7 @@ public class GameRunSkillButton : CountdownButton
         {
             m_skill?.initByLevel(GameHelper.getLevel(record));
         }
-        (m_time, FullTime) = (0, m_skill?.cdTime ?? 0);
+        (m_time, FullTime, hasExplained) = (0, m_skill?.cdTime ?? 0, false);
         Refresh();
     }
 
@@ -159,12 +162,20 @@ public class GameRunSkillButton : CountdownButton
             if (m_isPet)
             {
                 MusicManager.instance?.PlayGameRunUIBtn(m_config!.Iitem.itemId - (int)ItemID.Pet1);
+                Explain(skill.Iitem);
             }
         }
         else
         {
             GameHelper.ShowRefusal(answer);
         }
+    }
+
+    /// <summary>What a pet does happens far ahead or behind the hero. The first time one reads what it is, and then its name.</summary>
+    private void Explain(Item trick)
+    {
+        UIManager.instance.Tips.ShowNews(GameHelper.GetStrByCHS(hasExplained ? trick.name : trick.description), trick.spriteName);
+        hasExplained = true;
     }
 
     public string useSkill(SkillV2 skill) =>
