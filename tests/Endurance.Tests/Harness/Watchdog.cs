@@ -5,6 +5,9 @@ public sealed class Watchdog
 {
     private const int LooksPerSecond = 2;
 
+    /// <summary>Seconds. A beaten rival's farewell, the triumph and a result that is tapped before it was seen follow each other.</summary>
+    private const float LongestShow = 30;
+
     /// <summary>Metres between two looks.</summary>
     private const float LeastProgress = 0.5f;
 
@@ -16,7 +19,7 @@ public sealed class Watchdog
     {
         rules =
         [
-            ("Nothing moves and there is nothing to press", 20, () => !IsHeroMoving && !IsWaitingForPlayer),
+            ("Nothing moves and there is nothing to press", LongestShow, () => !IsHeroMoving && !IsWaitingForPlayer),
             ("Nobody wins the fight", 200, () => IsFighting && !IsHeroMoving && Master.IsGameRun),
             ("The run goes on behind a veil", 2, () => IsHeroMoving && Veil.ShownCount > 0 && IsWaitingForPlayer),
             ("The run goes on behind the hub", 1, () => Master.IsGameRun && UIMain.instance is { IsLive: true }),

@@ -98,6 +98,27 @@ public class PointerTests : InterfaceTest
         }
     }
 
+    /// <summary>However fast a finger taps on, it gets through once what was won could be seen.</summary>
+    [Theory]
+    [InlineData(0.05f, 0)]
+    [InlineData(0.3f, 1.8f)]
+    [InlineData(0.6f, 1.8f)]
+    [InlineData(1, 0)]
+    public void WhatWasWonIsSeenAndThenCloses(float pause, float arrival)
+    {
+        var clicks = 0;
+        Show(Button).GetInChildren<Button>()!.Clicked.Add(() => clicks++);
+        Tap(0, 0);
+        PointerRouter.RestUntilSeen(arrival);
+        var began = Clock.RealTime;
+        while (clicks == 1 && Clock.RealTime < began + 10)
+        {
+            Tap(0, 0);
+            Run(pause);
+        }
+        Assert.InRange(Clock.RealTime - began - arrival, 1, 5);
+    }
+
     /// <summary>Whoever taps on at a price buys one, whatever the rhythm. After a long look at the next price a tap buys again.</summary>
     [Theory]
     [InlineData(0.3f, 2, 1)]
