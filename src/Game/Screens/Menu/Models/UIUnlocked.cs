@@ -57,16 +57,6 @@ public sealed class UIUnlocked : AutoFitLanguage, IPreviewed
         GameHelper.ShowPanelPoor<UIUnlocked>(c_name).Play(item, sentence, closed);
     }
 
-    /// <summary>A tap anywhere. Once the prize is seen it changes nothing, so that no welcome slips away.</summary>
-    public void OnHurry()
-    {
-        if (!Won.Active)
-        {
-            this.StopAllRoutines();
-            Reveal();
-        }
-    }
-
     public void OnClose()
     {
         GameHelper.HidePanelPoor(c_name);
@@ -109,6 +99,7 @@ public sealed class UIUnlocked : AutoFitLanguage, IPreviewed
         }
         Shape.Frame();
         Shape.Colour = Hidden;
+        PointerRouter.Rest(ApproachSeconds); // whoever still presses for the price hasn't seen it yet
         this.RestartRoutine(Approach());
     }
 
