@@ -106,6 +106,9 @@ public sealed class PetAttribute(PetConfig config) : Collectable, IPropertyData,
         {
             case DealReason.Unlock:
                 Unlock(toLevel);
+
+                // Whoever gets a friend wants to run with them.
+                PetManager.instance.ICurrentID = Iitem.itemId;
                 UIUnlocked.Welcome(Iitem, GameHelper.getRebornCount(this));
                 break;
             case DealReason.Upgrade:

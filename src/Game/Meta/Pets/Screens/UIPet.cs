@@ -170,7 +170,7 @@ public sealed class UIPet : FormScreen
         }
     }
 
-    /// <summary>A new friend comes along at once. The pack leads to the first of those in it.</summary>
+    /// <summary>The pack leads to the first of those in it.</summary>
     protected override void OnUnlocked()
     {
         if (m_petAtt is null)
@@ -178,7 +178,6 @@ public sealed class UIPet : FormScreen
             TurnTo(Pages[0]);
             return;
         }
-        Pets.ICurrentID = Shown.Iitem.itemId;
         MusicManager.instance?.isUpgradeOrBuy = true;
     }
 
