@@ -82,6 +82,7 @@ public sealed class UITurnBased : Panel<UITurnBased>, IPreviewed
         RoleManager.instance.StandInID = m_roleAttr.itemID;
         DataController.instance.SetHeroID(m_index - 1);
         DataController.instance.SaveGameData();
+        RunStart.NotePress(m_roleAttr.itemID);
         OnClose();
         LevelMapUI.Hide();
         UIMain.Hide();

@@ -56,6 +56,7 @@ public sealed class UITurnBasedVS : Panel<UITurnBasedVS>, IPreviewed
         m_isLock = true;
         GameHelper.HidePanelPoor(c_name);
         LevelMapUI.Hide();
+        RunStart.NotePress(RoleManager.instance.ICurrentID);
         DuelStart.Enter(ArenaLevel, MenuTarget.Map);
     }
 

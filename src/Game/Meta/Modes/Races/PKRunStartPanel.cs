@@ -15,6 +15,9 @@ public sealed class PKRunStartPanel : Panel<PKRunStartPanel>, IPreviewed
     public Button btn_Skateboard = null!;
     public SceneObject redPoint_Skateboard = null!;
 
+    /// <summary>Shows the board that comes along.</summary>
+    public Image BoardPicture = null!;
+
     private static Action? m_callback;
 
     /// <summary>The way back has begun.</summary>
@@ -44,6 +47,10 @@ public sealed class PKRunStartPanel : Panel<PKRunStartPanel>, IPreviewed
     {
         isLeaving = false;
         TotalPrizeCup.SetNumber(PKGameOver.PKTotalScore);
+        if (Boards?.GetDataList().Find(static board => board.Id == DataController.instance.CurrentSkateBoard) is { } ridden)
+        {
+            GameHelper.SetSpriteCustom(BoardPicture, ridden.Icon);
+        }
         btn_Skateboard.Owner.Require<Group>().Grey = !UISkateboardUpgrade.IsKnown;
         RefeshSkateBoardRedPoint(0, 0);
     }
@@ -55,6 +62,7 @@ public sealed class PKRunStartPanel : Panel<PKRunStartPanel>, IPreviewed
             return;
         }
         run.DestroyAllNpc();
+        RunStart.NotePress(RoleManager.instance.ICurrentID);
         List<(SceneObject Rival, string Name)> rivals = [.. getRandomNPCId().Select(hero => (run.OnGetNpc(hero, out var name), name))];
         run.OnStartPKRunCamera_1(isreverse: false);
         run.SetPlayerPKReadyAni();

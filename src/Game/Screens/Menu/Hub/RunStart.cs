@@ -44,7 +44,7 @@ public sealed class RunStart : Component
             Sale.checkRoleAvailable(SimpleStartGame);
         }
 
-        Profile.AchievementMgr?.UpdateAchieve(AchievementType.ControlJump, Hub.Carousel.m_roleAttr.itemID, 1);
+        NotePress(Hub.Carousel.m_roleAttr.itemID);
     }
 
     /// <summary>Leads to an endless run by way of the shown hero's mech.</summary>
@@ -65,6 +65,7 @@ public sealed class RunStart : Component
             {
                 // Pets and wings may have been chosen, bought or grown on the way.
                 Hub.Carousel.SaveRoleUIData();
+                NotePress(Hub.Carousel.m_roleAttr.itemID);
                 SetOff(inMech: true);
             });
             PackagePushManage.Show(TypePos.HubToReady);
@@ -88,6 +89,9 @@ public sealed class RunStart : Component
 
     /// <summary>From any screen of the menus: walks back to the hub as the back key does, and sets off with a hero who may run.</summary>
     public static void LeaveForTheRoad() => UIManager.instance.StartRoutine(WalkBackAndSetOff());
+
+    /// <summary>For the goal to press "Start" as a certain hero, whatever game that starts.</summary>
+    internal static void NotePress(int heroID) => Profile.AchievementMgr?.UpdateAchieve(AchievementType.ControlJump, heroID, 1);
 
     /// <summary>For whoever starts an endless run.</summary>
     internal static void CountRun()
