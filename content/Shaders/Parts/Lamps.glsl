@@ -9,7 +9,7 @@ void lampLight(vec3 fromEye, vec3 facing, out vec3 shed, out vec3 mirrored)
     shed = mirrored = vec3(0.0);
 
     // Water lies smoother than the stones under it, or each of their edges would glitter.
-    vec3 ray = reflect(normalize(fromEye), normalize(facing + vec3(0.0, 2.0, 0.0)));
+    vec3 ray = reflect(normalize(fromEye), normalize(facing + vec3(0.0, 4.0, 0.0)));
     for (int lamp = 0; lamp < lampCount; lamp++)
     {
         vec3 way = lampPlaces[lamp].xyz - fromEye;

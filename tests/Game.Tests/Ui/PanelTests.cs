@@ -183,6 +183,20 @@ public class PanelTests : GameTest
         Assert.InRange(Panels.Tips.Owner.Children.Count, 1, 2);
     }
 
+    /// <summary>A child of seven reads two words a second.</summary>
+    [Fact]
+    public void ATipStaysUntilItIsReadAndGoesOnAboveANewPanel()
+    {
+        StartServices();
+        GameHelper.ShowRefusal("keyVideoPlayFailed"); // nine words
+        Run(2);
+        GameHelper.ShowPanelPoor("UIHelp");
+        Run(1.8f);
+        Assert.Contains(Panels.Tips.Owner.GetAllInChildren<UIAlertItem>(), static tip => !tip.IsLeaving);
+        Run(2.5f);
+        Assert.Empty(Panels.Tips.Owner.Children);
+    }
+
     [Fact]
     public void ATipThatListsManyGainsIsLegibleAndKeepsClearOfTheNext()
     {
