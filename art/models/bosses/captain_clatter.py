@@ -4,6 +4,7 @@ from math import cos, sin, tau
 from kit import colour, star
 from workshop import FACING, SIDEWAYS, arc, around, circle, rectangle, toy_model
 from workshop import palette as paint
+from workshop.trimmings import brow
 
 TIN = colour('B9CBEA', 1)
 DARK_TIN = colour('7D92C4', 0.9)
@@ -174,17 +175,21 @@ def ticking_sailor(toy):
 
 @toy_model('Bosses/BathMine', far=False)
 def bath_mine(toy):
-    """a round red thing with knobs that bobs over a lane"""
+    """a cross red ball with knobs and warning stripes that bobs over a lane"""
     with toy.part('Ball', (0, 0, 0)):
         toy.ball(1.0, (0, 0, 0), HULL, 5, light=0.85)
-        toy.hoop(1.0, 0.12, (0, 0, 0), TRIM, 22, 6, light=1)
+        toy.hoop(1.0, 0.15, (0, 0, 0), TRIM, 22, 6, light=1)
+        for _, angle in around(9, 90):
+            toy.pipe([(x, y, 0) for x, y in arc(1.0, angle - 10, angle + 10, 3)], 0.17, paint.RED, 6, 1, light=1)
         for z, count, out in ((0.62, 5, 0.8), (-0.62, 5, 0.8)):
             for _, angle in around(count, 18):
                 with toy.moved(rz=angle):
                     toy.ball(0.17, (0, out, z), paint.GOLD, 2, light=1)
         toy.ball(0.2, (0, 0, 1.05), paint.GOLD, 2, light=1)
-        eyes(toy, (0, -0.98, 0.24), 0.24)
-        toy.patch(circle((0.16, 0.2), 10), (0, -1.04, -0.28), paint.INK)
+        eyes(toy, (0, -0.98, 0.28), 0.24)
+        for side in (-1, 1):
+            brow(toy, (side * 0.3, -1.12, 0.5), side, 0.3)
+        toy.patch(arc(0.24, 0, 180, 8) + arc(0.14, 180, 0, 8), (0, -1.02, -0.5), paint.INK)
 
 
 @toy_model('Bosses/CorkMissile', far=False)

@@ -61,13 +61,17 @@ def archway(width, height):
 def round_windows(toy, radius, height, angles, frame, width=1.5, lean=0):
     """Round-topped windows that stand on a height of a round wall; 0 degrees looks to the front.
 
-    radius is the wall's at their foot, and lean tells in degrees how far it widens upwards. Their frames reach into it.
+    radius is the wall's at their foot, and lean tells in degrees how far it widens upwards. Their frames are beads that lie round it.
     """
+    side, top = width / 2 + 0.1, width * 1.75
+    bead = [(side, 0, 0)] + [(x, 0, z) for x, z in archway(2 * side, top)[:-2]] + [(-side, 0, 0)]
     for angle in angles:
         with toy.moved(rz=angle), toy.moved(0, -radius, height, rx=lean):
-            toy.slab(archway(width + 0.5, width * 1.9), 0.8, (0, 0.2, -0.1), frame, light=0.95)
-            toy.patch(archway(width, width * 1.65), (0, -0.23, 0.05), PANE)
-            toy.patch(rectangle(0.1, width * 1.6), (0, -0.26, width * 0.8), frame)
+            toy.patch(archway(width + 0.1, width * 1.7), (0, -0.05, 0), PANE)
+            toy.patch(rectangle(0.1, width * 1.65), (0, -0.08, width * 0.82), frame)
+            with toy.wrapped(radius):
+                toy.pipe(bead, 0.17, frame, 6, 1, light=0.95)
+                toy.pipe([(-side - 0.25, -0.05, 0), (0, -0.05, 0), (side + 0.25, -0.05, 0)], 0.2, frame, 6, light=0.95)
 
 
 def door(toy, x, colour, glass=paint.GLASS):

@@ -138,7 +138,7 @@ def sand_fort(toy):
 def great_sunflower(toy):
     """a sunflower as tall as a house, with a face"""
     toy.pipe([(0, 0, -0.5), (0.5, 0.2, 5), (0, 0, 11.4)], 0.42, paint.fade(paint.LEAF, paint.YOUNG_LEAF, -4, 12), 7)
-    for side, z in ((-1, 3.4), (1, 5.8), (-1, 8)):
+    for side, z in ((-1, 2.6), (1, 4.4), (-1, 6)):
         toy.ball((2.1, 0.85, 0.3), (side * 2, 0, z), paint.fade(paint.LEAF, paint.YOUNG_LEAF, -1, 1), 3, turn=(0, -side * 28, 0))
     with toy.moved(0, -0.6, 12.6, rx=-12):
         for i, angle in around(14):

@@ -114,7 +114,9 @@ def flower_bed(toy):
 
 @toy_model('Scenery/Sunflowers', tint=LEAF_SHADE)
 def sunflowers(toy):
-    """three tall flowers"""
+    """three tall flowers in a small bed"""
+    toy.turned([(1.5, -0.1), (1.5, 0.22), (1.3, 0.3), (1.2, 0.2)], (0, 0.1, 0), paint.STONE, 14, light=0.9)
+    toy.ball((1.25, 1.25, 0.3), (0, 0.1, 0.1), paint.GREEN, 2)
     for x, y, height in ((-1, 0, 2.4), (0.1, 0.4, 3.4), (1.1, -0.1, 2.7)):
         toy.rod((x * 0.7, y, -0.1), (x, y, height), 0.08, paint.LEAF, 4)
         toy.ball((0.5, 0.2, 0.08), (x * 0.85 + 0.35, y, height * 0.45), paint.GREEN, turn=(0, -30, 0))

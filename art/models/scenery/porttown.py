@@ -97,8 +97,8 @@ def beacon(toy, coat, height, lodger):
             door(toy, 0, coat)
         for x in (0.4, 2.9):
             porthole(toy, (x, 0, 2.6), 0.85, frame=coat)
-    round_windows(toy, 3.2, 6.6, (-70, 0, 70), paint.WHITE, 1.1)
-    round_windows(toy, 2.9, 11, (-40, 40), paint.WHITE, 1)
+    for z, angles, width in ((6.6, (-70, 0, 70), 1.1), (11, (-40, 40), 1)):
+        round_windows(toy, 3.5 - 1.1 * (z - 4.8) / (1.5 * steps), z, angles, paint.WHITE, width, lean=-4)
     if toy.near:
         with toy.moved(2.6, -2.4, 4.9):
             neighbour(toy, lodger)

@@ -4,11 +4,11 @@ from workshop import palette as paint
 from workshop.trimmings import awning, face, party_balloon
 
 
-def lamp_post(toy, colour):
-    """A post whose arm bends to the front and ends at (0, -1.25, 5.3)."""
+def lamp_post(toy, colour, reach=1.25):
+    """A post whose arm bends to the front and ends at (0, -reach, 5.3)."""
     profile = [(0.36, 0), (0.36, 0.16), (0.2, 0.3), (0.11, 0.6), (0.09, 4.8), (0.16, 4.9), (0.09, 5)]
     toy.turned(profile, (0, 0, 0), colour, 8, light=0.8)
-    toy.pipe([(0, 0, 4.9), (0, -0.2, 5.45), (0, -0.8, 5.62), (0, -1.25, 5.3)], 0.075, colour, 5, up=(1, 0, 0), round_ends=False)
+    toy.pipe([(0, 0, 4.9), (0, -0.16 * reach, 5.45), (0, -0.64 * reach, 5.62), (0, -reach, 5.3)], 0.075, colour, 5, up=(1, 0, 0), round_ends=False)
 
 
 @toy_model('Scenery/Lamp')
@@ -32,10 +32,10 @@ def paper_lantern(toy, at, radius, colour, close=False):
 
 @toy_model('Scenery/LanternPost')
 def lantern_post(toy):
-    """a street lamp with a paper lantern, which hangs higher than who waits behind it"""
-    with toy.moved(scale=1.2):
-        lamp_post(toy, paint.NAVY)
-        paper_lantern(toy, (0, -1.27, 5.35), 0.6, paint.ORANGE, close=True)
+    """a street lamp with a paper lantern, which hangs higher than who waits behind it, and well beside the road"""
+    with toy.moved(y=0.7, scale=1.2):
+        lamp_post(toy, paint.NAVY, reach=0.75)
+        paper_lantern(toy, (0, -0.77, 5.35), 0.36, paint.ORANGE, close=True)
 
 
 @toy_model('Scenery/Bench')
