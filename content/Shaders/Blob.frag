@@ -5,7 +5,6 @@ uniform float _ShadowStrength = 0.5;
 
 // 1 for a light that is the sun's: by night there is none.
 uniform float _Sunny = 0.0;
-uniform float _SunStrength = 1.0;
 
 void main()
 {
