@@ -32,7 +32,7 @@ public sealed class PetSkillCadence(SkillManager manager) : SkillCadence(manager
 
     public override void Step()
     {
-        climbTimeLeft = MathF.Max(0, climbTimeLeft - SkillManager.PlayedSeconds);
+        climbTimeLeft = MathF.Max(0, climbTimeLeft - Clock.Delta);
         base.Step();
     }
 
