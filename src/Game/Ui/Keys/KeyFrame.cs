@@ -11,6 +11,9 @@ public sealed class KeyFrame : Component
     /// <summary>What the picture paints beyond its box.</summary>
     private const float Stroke = 12;
 
+    /// <summary>Between a name and the frame, whose corners are round.</summary>
+    private static readonly Vector4 RoundName = new(10, 20, 10, 12);
+
     /// <summary>A button as large as the screen needs none.</summary>
     private const float MostWidth = 660;
 
@@ -45,7 +48,7 @@ public sealed class KeyFrame : Component
         {
             var all = buttons.Where(static button => button.Exists).Select(static button => button.Layout.CanvasBounds)
                 .Aggregate(static (all, next) => all.With(next));
-            Surround(WithWordsBetween(all, buttons[0].Owner.Parent), isRound: false);
+            Surround(WithWordsBetween(WithWhatHangsOn(all, buttons[0].Owner), buttons[0].Owner.Parent), isRound: false);
         }
     }
 
@@ -80,7 +83,7 @@ public sealed class KeyFrame : Component
         return whole;
     }
 
-    /// <summary>A small picture has its name below, and what a price brings hangs over its edge.</summary>
+    /// <summary>A small picture has its name below.</summary>
     private static Rect WithWords(Button button)
     {
         var bounds = button.Layout.CanvasBounds;
@@ -89,14 +92,22 @@ public sealed class KeyFrame : Component
         {
             if (part.Active && part.Get<Label>() is { ShownText: not "" } words)
             {
-                // Beside it may stand the next picture's name; below, the round corners need room.
-                place = place.With(words.InkBounds.Inset(-new Vector4(Margin, Stroke, Margin, Stroke)));
+                place = place.With(words.InkBounds.Inset(-RoundName));
             }
         }
-        foreach (var badge in button.Owner.Parent?.Children ?? [])
+        return place.With(WithWhatHangsOn(bounds, button.Owner));
+    }
+
+    /// <summary>What the frame would cut lies in it: the dots of pages, a thing's name above its price, or what that brings.</summary>
+    private static Rect WithWhatHangsOn(Rect bounds, SceneObject button)
+    {
+        var place = bounds;
+        foreach (var part in button.Parent?.Children ?? [])
         {
-            if (badge.Active && badge != button.Owner && badge.Get<Button>() is null && badge.GetInChildren<Label>() is not null
-                && badge.Layout().CanvasBounds is var edge && edge.Width < bounds.Width && edge.Height < bounds.Height && edge.Overlaps(bounds))
+            if (part.Active && part != button && part.Get<Button>() is null
+                && (part.GetInChildren<Label>() is not null || part.Get<UIPositionPoint>() is not null)
+                && part.Layout().CanvasBounds is var edge && edge.Width < bounds.Width && edge.Height < bounds.Height
+                && edge.Overlaps(bounds.Grown(Margin + Stroke)))
             {
                 place = place.With(edge);
             }

@@ -24,7 +24,11 @@ public sealed class KeySign : Component
     /// <summary>Shows the arrow; null for a sign that is always the same.</summary>
     public Image? Picture;
 
+    /// <summary>What lies round the button can come, grow or go after it.</summary>
+    private const float SecondsBetweenLooks = 0.3f;
+
     private (Button? Button, Rect Bounds) shown;
+    private float nextLook;
 
     private Vector2 Size => Owner.Layout().Size;
 
@@ -35,9 +39,9 @@ public sealed class KeySign : Component
         if (Owner.Active)
         {
             var now = (button!, button!.Layout.CanvasBounds);
-            if (shown != now)
+            if (shown != now || Clock.RealTime >= nextLook)
             {
-                shown = now;
+                (shown, nextLook) = (now, Clock.RealTime + SecondsBetweenLooks);
                 Owner.Position = new Vector3(PlaceAt(button!), 0);
             }
             Picture?.Sprite = Sprite.Find(arrow.Y > 0 ? "up" : arrow.Y < 0 ? "down" : arrow.X < 0 ? "arrow-back" : "arrow");
