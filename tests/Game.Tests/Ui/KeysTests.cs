@@ -211,9 +211,9 @@ public class KeysTests : HubTest
         Assert.Equal(("MusicSwitch", place, true), (place?.Owner.Name, Keys.Focus, CanPress("MusicSwitch")));
     }
 
-    /// <summary>Whoever has come by the missing coins meanwhile can go there again, but Enter alone doesn't buy it.</summary>
+    /// <summary>Whoever has come by the missing coins stands at what they were for, but pressing Enter on and on doesn't buy it.</summary>
     [Fact]
-    public void NoPriceIsFramedAgainByItself()
+    public void BehindMissingCoinsWaitsWhatTheyWereFor()
     {
         OpenHub();
         TakeTodaysGift();
@@ -224,11 +224,13 @@ public class KeysTests : HubTest
         Play("key Enter; wait 1");
         Assert.Equal(UIShortfall.c_name, TopPanel);
         Give(ItemID.Coin, 1500);
-        Play("key Escape; wait 1");
-        Assert.True(Keys.Focus is { } place && KeyChoices.IsFree(place));
-        GoByKeys("Fly/Buy");
-        Play("key Enter; wait 1");
-        Assert.Equal(2, Roles.GetRolePropAttrByRoleId(Pip, TypeProp.Fly).CurLevel);
+        UIManager.instance.GetTopPanel()!.Send("OnClose");
+        Play("wait 1; key Enter; wait 1; key Enter; wait 1");
+        Assert.Equal(("Buy", 1), (Keys.Focus?.Owner.Name, Rocket()));
+        Play("wait 3; key Enter; wait 1");
+        Assert.Equal(2, Rocket());
+
+        static int Rocket() => Roles.GetRolePropAttrByRoleId(Pip, TypeProp.Fly).CurLevel;
     }
 
     [Theory]

@@ -62,7 +62,8 @@ internal static class KeyChoices
     public static Button? AnswerTowards(List<KeySpot> spots, Vector2 direction) =>
         Answers(spots) is [var first, .. var rest] ? direction.X + direction.Y > 0 ? rest.LastOrDefault(first) : first : null;
 
-    public static float SizeOf(Button button) => button.Layout.Width * button.Layout.Height;
+    /// <summary>As one sees it: of a list's rows the chosen one is often larger.</summary>
+    public static float SizeOf(Button button) => button.Layout.CanvasBounds.Width * button.Layout.CanvasBounds.Height;
 
     /// <summary>The smallest comes first, and of several the largest button; null for what only the player can choose.</summary>
     private static int? RankOf(KeySpot spot) => spot switch

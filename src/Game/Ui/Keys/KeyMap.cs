@@ -18,15 +18,19 @@ internal static class KeyMap
     /// <summary>What an arrow does: it presses one of the two arrows beside what can be turned, or leads to what lies there.</summary>
     /// <returns>One of the two, or none.</returns>
     public static (Button? Turned, KeySpot? Next) Follow(KeySpot from, List<KeySpot> spots, Vector2 arrow, KeyStep latest) =>
-        arrow.X != 0 && TurnedFrom(from, spots) is { } pages
+        arrow.X != 0 && TurnedFrom(from, spots, arrow) is { } pages
             ? (arrow.X > 0 ? pages.Button : pages.Previous, null)
             : (null, Neighbour(from, spots, arrow, latest));
 
-    /// <summary>What left and right turn: the place itself, or where nothing lies on either side of it, the only such place on the screen.</summary>
-    public static KeySpot? TurnedFrom(KeySpot from, List<KeySpot> spots) =>
+    /// <summary>
+    /// What left or right turns: the place itself, or where nothing lies on either side of it, the only such place on the screen. From what the
+    /// screen is about an arrow does so as long as nothing lies there.
+    /// </summary>
+    public static KeySpot? TurnedFrom(KeySpot from, List<KeySpot> spots, Vector2 arrow) =>
         from.IsTurned ? from
         : spots.FindAll(static spot => spot.IsTurned) is [var pages]
-            && Neighbour(from, spots, Vector2.UnitX, default) is null && Neighbour(from, spots, -Vector2.UnitX, default) is null ? pages
+            && Neighbour(from, spots, arrow, default) is null
+            && (from.Button.IsMain || Neighbour(from, spots, -arrow, default) is null) ? pages
         : null;
 
     /// <summary>The arrow that turns or leads to a button from here, if one does.</summary>

@@ -173,9 +173,11 @@ internal sealed class KeyPlace
                 : [];
         }
         var place = SpotOf(Button, spots);
-        if (KeyMap.TurnedFrom(place, spots) is { Previous: { } previous } pages)
+        var turns = KeyMap.Arrows.Where(static arrow => arrow.X != 0)
+            .Select(arrow => (KeyMap.Follow(place, spots, arrow, latestStep).Turned, arrow)).Where(static turn => turn.Turned is not null).ToList();
+        if (turns.Count > 0)
         {
-            return [(previous, -Vector2.UnitX), (pages.Button, Vector2.UnitX)];
+            return turns!;
         }
         return !KeyHabit.HasTurned && spots.Find(static spot => spot.IsTurned) is { IsTurned: true } unknown
             && KeyMap.ArrowTo(unknown.Button, place, spots, latestStep) is { } way ? [(unknown.Button, way)] : [];
@@ -194,8 +196,8 @@ internal sealed class KeyPlace
 
     private static bool IsOnTop(Button button) => UIManager.instance.GetTopPanel() is { } panel && button.Owner.IsWithin(panel);
 
-    /// <summary>Null for what is free.</summary>
-    private static string? PurposeOf(Button? button) => button is not null && KeyChoices.Costs(button) ? button.Purpose : null;
+    /// <summary>Null for what is free. What is too dear may come within reach.</summary>
+    private static string? PurposeOf(Button? button) => button is not null && !KeyChoices.IsFree(button) ? button.Purpose : null;
 
     /// <summary>A frame has room there, and it takes no price of which the player didn't know.</summary>
     private bool MayStayAt(Button button, List<KeySpot> spots) =>
