@@ -48,7 +48,7 @@ public sealed class KeyFrame : Component
         {
             var all = buttons.Where(static button => button.Exists).Select(static button => button.Layout.CanvasBounds)
                 .Aggregate(static (all, next) => all.With(next));
-            Surround(WithWordsBetween(WithWhatHangsOn(all, buttons[0].Owner), buttons[0].Owner.Parent), isRound: false);
+            Surround(WithWordsBetween(WithWhatHangsOn<UIPositionPoint>(all, buttons[0].Owner), buttons[0].Owner.Parent), isRound: false);
         }
     }
 
@@ -95,17 +95,17 @@ public sealed class KeyFrame : Component
                 place = place.With(words.InkBounds.Inset(-RoundName));
             }
         }
-        return place.With(WithWhatHangsOn(bounds, button.Owner));
+        return place.With(WithWhatHangsOn<Label>(bounds, button.Owner));
     }
 
     /// <summary>What the frame would cut lies in it: the dots of pages, a thing's name above its price, or what that brings.</summary>
-    private static Rect WithWhatHangsOn(Rect bounds, SceneObject button)
+    private static Rect WithWhatHangsOn<TPart>(Rect bounds, SceneObject button)
+        where TPart : Component
     {
         var place = bounds;
         foreach (var part in button.Parent?.Children ?? [])
         {
-            if (part.Active && part != button && part.Get<Button>() is null
-                && (part.GetInChildren<Label>() is not null || part.Get<UIPositionPoint>() is not null)
+            if (part.Active && part != button && part.Get<Button>() is null && part.GetInChildren<TPart>() is not null
                 && part.Layout().CanvasBounds is var edge && edge.Width < bounds.Width && edge.Height < bounds.Height
                 && edge.Overlaps(bounds.Grown(Margin + Stroke)))
             {
