@@ -14,7 +14,7 @@ public static class MenuModels
         Rig?.createPlayer();
     }
 
-    public static void CreatePet() => Rig?.createPet(true, Vector3.Zero);
+    public static void CreatePet() => Rig?.createPet(true, GameControl.instance?.newPetScale ?? Vector3.Zero);
 
     public static void CreateMech() => Rig?.createMech(true);
 
@@ -34,7 +34,7 @@ public static class MenuModels
         if (Rig is { } rig)
         {
             rig.createPlayer();
-            rig.createPet(true, GameControl.instance?.newPetScale ?? Vector3.Zero);
+            CreatePet();
             CreateAnimal();
             rig.DestoryMech();
             rig.Boat?.Active = false;

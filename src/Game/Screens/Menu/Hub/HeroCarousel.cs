@@ -119,6 +119,13 @@ public sealed class HeroCarousel : Component
         Owner.Require<TouchListener>().IsCovered = () => Hub.Buttons.IsCovered;
     }
 
+    protected override void Activated() => GameEventDispatcher.addListener(OnPetEquipChangeEvent.EVT_TAG, OnPetChanged);
+
+    protected override void Deactivated() => GameEventDispatcher.removeListener(OnPetEquipChangeEvent.EVT_TAG, OnPetChanged);
+
+    /// <summary>A friend who was bought from here stands beside the hero at once.</summary>
+    private static void OnPetChanged(object? sender, GameEvent evt) => MenuModels.CreatePet();
+
     private void Turn(bool isNext)
     {
         var profile = DataController.instance;
