@@ -12,6 +12,11 @@ public sealed class ObstacleFlight(ObstacleComponent obstacle)
     /// <summary>The pickups into which an obstacle turns wait this near in its plan.</summary>
     private const float ReleaseReach = 3;
 
+    // Pickups lie so high over the road as over a roof, and fall so fast when that has gone.
+    private const float PickupHeight = 1;
+    private const float RoofReach = 1.5f;
+    private const float PickupGravity = 40;
+
     /// <summary>The height about which an obstacle turns, in metres.</summary>
     private const float UsualMiddle = 1.2f;
 
@@ -30,6 +35,7 @@ public sealed class ObstacleFlight(ObstacleComponent obstacle)
     /// <summary>A straight throw, by a skill or an invincible runner.</summary>
     public void Throw(Vector3 forward, Vector3 up)
     {
+        DropLoad();
         (isHitFly, arc) = (true, null);
         Aim(forward, up);
     }
@@ -47,6 +53,7 @@ public sealed class ObstacleFlight(ObstacleComponent obstacle)
 
     public void Punch(MechaArc blow)
     {
+        DropLoad();
         (isHitFly, arc) = (true, blow);
         obstacle.SetObstacleColider(false);
     }
@@ -54,6 +61,7 @@ public sealed class ObstacleFlight(ObstacleComponent obstacle)
     /// <summary>What a runner has run into tumbles off the road.</summary>
     public void Tumble(CharacterControl runner)
     {
+        DropLoad();
         tumble.Begin(obstacle.Owner, obstacle.ObstacleTrans.Position + Vector3.UnitY * UsualMiddle, runner);
         (isHitFly, arc) = (true, tumble);
         obstacle.SetObstacleColider(false);
@@ -68,6 +76,7 @@ public sealed class ObstacleFlight(ObstacleComponent obstacle)
         }
         else
         {
+            DropLoad();
             obstacle.Remove();
         }
     }
@@ -149,6 +158,25 @@ public sealed class ObstacleFlight(ObstacleComponent obstacle)
             }
         }
         obstacle.Remove();
+    }
+
+    /// <summary>What lies on the roof of a tram that goes comes down to the road, or it would hang in the air.</summary>
+    private void DropLoad()
+    {
+        var roofs = obstacle.Owner.GetAllInChildren<Shape>().FindAll(static part => part.Owner.Layer == Layer.Ground);
+        if (roofs is [])
+        {
+            return;
+        }
+        var room = roofs.Aggregate(Bounds.Empty, static (all, roof) => all.Including(roof.Bounds)).Grown(RoofReach);
+        foreach (var pickup in World.All<PickupSpawn>())
+        {
+            var height = obstacle.Owner.PointToLocal(pickup.Owner.Position).Y - PickupHeight;
+            if (height > 0 && room.Contains(pickup.Owner.Position))
+            {
+                pickup.SetFallAttribute(0, PickupGravity, height);
+            }
+        }
     }
 
     private void PlayTriggerClip()
