@@ -224,11 +224,12 @@ public sealed class HeroSale : Component
 
     private IEnumerator<Wait> Celebrate(int itemID)
     {
+        MusicManager.instance.PlayFanfare(itemID - RoleManager.FirstRoleId);
+
         // A new friend's party opens in this step.
         yield return Wait.Step;
         yield return Wait.Until(() => !UIUnlocked.IsShown);
         MusicManager.instance.PlayUpgradeRole(itemID - RoleManager.FirstRoleId);
-        MusicManager.instance.PlayFanfare(itemID - RoleManager.FirstRoleId);
         UIMain.Gameplay?.PlayRoleAni(RoleAni.Upgrade);
         Celebration.Play();
     }
