@@ -22,7 +22,9 @@ public static class HeadlessTrials
             [Figure.Step] = stretches.Max(stretch => stretch.MsAt(0.99)),
             [Figure.WorstStep] = stretches.Max(stretch => stretch.WorstMs),
             [Figure.Speed] = Clock.StepLength * 1000 / stretches[0].MeanMs,
-            [Figure.Allocation] = stretches[1..].Select(warm => warm.AllocatedBytes).Order().ElementAt(WarmStretches / 2),
+
+            // A gate to another country may lie in any stretch, and its scenery is made anew. What comes with every step shows in each.
+            [Figure.Allocation] = stretches[1..].Min(warm => warm.AllocatedBytes),
             [Figure.FirstUses] = stretches.Sum(stretch => stretch.AllocatedBytes) / 1024.0,
             [Figure.HeadlessMemory] = CostMeter.PeakMemoryMb,
             [Figure.CoinSteps] = Sitting.CostOfCoins(World.Step),

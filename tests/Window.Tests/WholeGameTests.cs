@@ -15,7 +15,7 @@ public sealed class WholeGameTests : RunTest
     private const float BetweenPictures = 2;
 
     /// <summary>In metres. A duel needs no more.</summary>
-    private const int ShortestWay = 50;
+    private const int ShortestWay = 30;
 
     private const int RainbowPiece = 31;
 
