@@ -47,7 +47,7 @@ public sealed class PKRunStartPanel : Panel<PKRunStartPanel>, IPreviewed
     {
         isLeaving = false;
         TotalPrizeCup.SetNumber(PKGameOver.PKTotalScore);
-        if (Boards?.GetDataList().Find(static board => board.Id == DataController.instance.CurrentSkateBoard) is { } ridden)
+        if (Boards?.GetData(DataController.instance.CurrentSkateBoard) is { } ridden)
         {
             GameHelper.SetSpriteCustom(BoardPicture, ridden.Icon);
         }
