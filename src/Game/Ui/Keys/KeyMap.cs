@@ -62,7 +62,8 @@ internal static class KeyMap
         {
             var (along, aside) = (Gap(from.Bounds, spot.Bounds, direction), Gap(from.Bounds, spot.Bounds, side));
             var ahead = Vector2.Dot(spot.Bounds.Centre - from.Bounds.Centre, direction) - Extent(from.Bounds.Size, direction) / 2;
-            var cost = along + (direction.X == 0 ? SidewaysCost : RowCost) * aside + OffCentreCost * MathF.Abs(Vector2.Dot(spot.Bounds.Centre - from.Bounds.Centre, side));
+            var offCentre = MathF.Abs(Vector2.Dot(spot.Bounds.Centre - from.Bounds.Centre, side));
+            var cost = along + (direction.X == 0 ? SidewaysCost : RowCost) * aside + OffCentreCost * offCentre;
             var liesThere = ahead > 0 && (aside == 0 || along > 0) && aside <= (direction.X == 0 ? MostAside * ahead : along);
             if (liesThere && !(spot.IsTurned && direction.X != 0) && spot.Button != from.Button && cost < bestCost)
             {

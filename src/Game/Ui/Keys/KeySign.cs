@@ -15,6 +15,9 @@ public sealed class KeySign : Component
     /// <summary>The share of a picture that may be covered on each side.</summary>
     private const float Rim = 0.06f;
 
+    /// <summary>What lies round the button can come, grow or go after it.</summary>
+    private const float SecondsBetweenLooks = 0.3f;
+
     /// <summary>Between two arrows there are often dots, which need the room.</summary>
     private static readonly Vector2 Overlap = new(12, 0);
 
@@ -23,9 +26,6 @@ public sealed class KeySign : Component
 
     /// <summary>Shows the arrow; null for a sign that is always the same.</summary>
     public Image? Picture;
-
-    /// <summary>What lies round the button can come, grow or go after it.</summary>
-    private const float SecondsBetweenLooks = 0.3f;
 
     private (Button? Button, Rect Bounds) shown;
     private float nextLook;
@@ -95,7 +95,8 @@ public sealed class KeySign : Component
         List<Rect> seen = [];
         foreach (var graphic in UIManager.instance.GetTopPanel()?.GetAllInChildren<Graphic>() ?? [])
         {
-            if (graphic.Owner != button.Owner && graphic.Owner.GetInParents<PointingHand>() is null && graphic.Layout.CanvasBounds is var place && place.Overlaps(near))
+            if (graphic.Owner != button.Owner && graphic.Owner.GetInParents<PointingHand>() is null
+                && graphic.Layout.CanvasBounds is var place && place.Overlaps(near))
             {
                 if (graphic is Label { ShownText: not "" } label)
                 {
@@ -109,7 +110,8 @@ public sealed class KeySign : Component
         }
         foreach (var other in UIManager.instance.GetTopPanel()?.GetAllInChildren<Button>() ?? [])
         {
-            if (other != button && other.Toll != Toll.Touch && other.Layout.CanvasBounds is var place && place.Overlaps(near) && !place.Contains(bounds.Centre))
+            if (other != button && other.Toll != Toll.Touch
+                && other.Layout.CanvasBounds is var place && place.Overlaps(near) && !place.Contains(bounds.Centre))
             {
                 seen.Add(place);
             }

@@ -57,8 +57,14 @@ public sealed class UIAlertItem : Component, IPreviewed
 
     public float SecondsSeen => SecondsBefore + MathF.Max(0, Clock.RealTime - appearsAt);
 
-    private float SecondsToRead =>
-        MathF.Min(LongestReading, MathF.Max(Words.Count(char.IsWhiteSpace) + 1, Words.Count(static sign => sign >= FirstSign) / SignsPerWord) / WordsPerSecond);
+    private float SecondsToRead
+    {
+        get
+        {
+            var words = MathF.Max(Words.Count(char.IsWhiteSpace) + 1, Words.Count(static sign => sign >= FirstSign) / SignsPerWord);
+            return MathF.Min(LongestReading, words / WordsPerSecond);
+        }
+    }
 
     private bool CouldBeRead => Clock.RealTime - appearsAt >= ReadingSeconds;
 

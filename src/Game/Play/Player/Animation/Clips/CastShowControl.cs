@@ -1,7 +1,8 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// One of the first two heroes runs from one place to the other, ever faster, and another one back. It is never the player's own, nor who stands on the hub's stage.
+/// One of the first two heroes runs from one place to the other, ever faster, and another one back. It is never the player's own, nor who
+/// stands on the hub's stage.
 /// </summary>
 public sealed class CastShowControl : Component
 {
