@@ -51,13 +51,26 @@ public sealed class WhiteScreenUI : Component, IPreviewed
         var screen = GameHelper.ShowPanelPoor<WhiteScreenUI>(c_name);
         foreach (var sky in (TweenPlayer[])[screen.m_rainbowAnimation, screen.m_fadeInCurveAnimation, screen.m_fadeOutCurveAnimation])
         {
-            sky.Owner.Descendant("Day")?.Active = !isNight;
+            if (sky.Owner.Descendant("Day") is { } day)
+            {
+                day.Active = !isNight;
+                TakeColoursOfSky(day);
+            }
             sky.Owner.Descendant("Night")?.Active = isNight;
             sky.Owner.Descendant("Rocket")?.Active = byRocket;
         }
         screen.m_callbackBlack += callback;
         screen.StopAllRoutines();
         screen.StartRoutine(fade(screen));
+    }
+
+    /// <summary>The road's own sky goes on behind the clouds.</summary>
+    private static void TakeColoursOfSky(SceneObject curtain)
+    {
+        var sky = Atmosphere.Sky;
+        var (above, below) = (curtain.Child("Above")!.Require<Gradient>(), curtain.Child("Below")!.Require<Gradient>());
+        (above.Top, above.Bottom, below.Bottom) = (sky.GetColour("_Zenith"), sky.GetColour("_Middle"), sky.GetColour("_Horizon"));
+        below.Top = above.Bottom;
     }
 
     private IEnumerator<Wait> ThereAndBack(TweenPlayer cover, float duration)
