@@ -91,7 +91,7 @@ float presence()
 void main()
 {
 #ifdef FADES
-    float left = min(dissolved(emerged()), dissolvedInSteps(presence()));
+    float left = dissolved(min(emerged(), presence()));
 #endif
 #ifdef LIT_AT_CORNERS
     pixel = lit;

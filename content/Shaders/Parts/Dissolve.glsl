@@ -1,23 +1,9 @@
 // The samples of a pixel for smooth edges; 0 for none. The drawing keeps as many of them as alpha says.
 uniform float edgeSamples = 0.0;
 
-// What is left of this pixel, in an even grain between the shares that it can have, so that nothing needs to be sorted.
+// What is left of this pixel, in as many steps as it has samples, so that nothing needs to be sorted. A grain would make them finer, but its
+// dots look like a fault.
 float dissolved(float presence)
-{
-    if (presence < 1.0)
-    {
-        float grain = fract(52.98 * fract(dot(floor(gl_FragCoord.xy), vec2(0.06711, 0.00584))));
-        presence = edgeSamples > 0.0 ? presence + (grain - 0.5) / edgeSamples : step(grain + 0.001, presence);
-    }
-    if (presence <= 0.0)
-    {
-        discard;
-    }
-    return min(presence, 1.0);
-}
-
-// The same without a grain, in as many steps as a pixel has samples: for what is gone in a moment, in which dots would look like a fault.
-float dissolvedInSteps(float presence)
 {
     float steps = max(edgeSamples, 1.0);
     presence = floor(presence * steps + 0.5) / steps;

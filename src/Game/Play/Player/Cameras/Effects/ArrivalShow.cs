@@ -7,6 +7,9 @@ public sealed class ArrivalShow : Component
 {
     private const float Height = 60;
 
+    /// <summary>Whoever waits for the hero up there isn't seen, however high the picture is.</summary>
+    private const float OutOfSight = 1000;
+
     /// <summary>The part that falls.</summary>
     public SceneObject falls = null!;
 
@@ -29,7 +32,7 @@ public sealed class ArrivalShow : Component
     protected override void Activated()
     {
         (time, hasBegun) = (0, false);
-        falls.LocalPosition = Vector3.UnitY * Height;
+        falls.LocalPosition = Vector3.UnitY * OutOfSight;
     }
 
     protected override void Deactivated()
