@@ -8,7 +8,8 @@ uniform mat4 viewProjection;
 #ifndef CORNERS
 uniform float time;
 #endif
-// Nearer to the eye than y metres a thing shrinks into its origin, and at x it is gone. With z at 1, heights don't count.
+// Nearer to the eye than y metres a thing shrinks into its origin, and at x it is gone. With z at 1, heights don't count, and with w at 1
+// a wide window leaves it no more room than a narrow one.
 uniform vec4 _NearShrink = vec4(-2.0, -1.0, 0.0, 0.0);
 // Life without a clip: a thing hops x metres and rocks by y of its height, z times a second, each in its own step. With w at 1 it always
 // faces the eye.
@@ -44,7 +45,8 @@ void main()
 #ifdef FADES
     middle = origin;
 #endif
-    float size = smoothstep(_NearShrink.x, _NearShrink.y, length(origin * vec3(1.0, 1.0 - _NearShrink.z, 1.0)) * besideCanvas(origin));
+    float away = length(origin * vec3(1.0, 1.0 - _NearShrink.z, 1.0)) * mix(besideCanvas(origin), 1.0, _NearShrink.w);
+    float size = smoothstep(_NearShrink.x, _NearShrink.y, away);
     vec3 corner = cornerPosition * size;
     vec3 facing = cornerNormal;
     if (_Dance.w > 0.0)
