@@ -16,6 +16,9 @@ public sealed class SplineObstacleAttribute : PathMotion
     public ObstacleWrapMode WrapMode;
     public bool AutoClose = true;
 
+    /// <summary>It doesn't turn into its way, as what shows the hero a face.</summary>
+    public bool keepsFacing;
+
     /// <summary>Whether the path is made of the guides' local positions, so that it yields offsets.</summary>
     public bool isLocal;
 
@@ -73,7 +76,7 @@ public sealed class SplineObstacleAttribute : PathMotion
             return;
         }
 
-        Child.SetPose(getPointAtTime(updateTime), GetQuaternionAtTime(updateTime));
+        Child.SetPose(getPointAtTime(updateTime), keepsFacing ? Child.Rotation : GetQuaternionAtTime(updateTime));
         if (Advance(deltaTime))
         {
             targetObs?.EndAutoMove();
