@@ -10,7 +10,7 @@ from .arches import CLEAR, bow_path, rib, rib_lamps
 from .facade import cone_roof, door, open_hoop, porthole
 from .folk import BEAR, BUNNY, CAT, neighbour
 from .overhead import bow_pillars
-from .sky import BANK, HEAP, puffs
+from .sky import BANK, HEAP, cloud_foot, puffs
 
 BRASS = colour('E8A33A', 0.8)
 COPPER = colour('E2724A', 0.7)
@@ -37,6 +37,14 @@ def rivets(toy, radius, z, count=12):
 def footing_cloud(toy, size=3.4):
     """The cloud on which a thing stands."""
     puffs(toy, (-0.4, -0.8, 0), size, BANK[:4])
+
+
+def pole_foot(toy, at, size, coat):
+    """What a pole stands in, on the white ground of the clouds: a coloured stand with a wreath of cloud."""
+    cloud_foot(toy, at, size)
+    profile = [(1, -0.3), (1, 0.55), (0.9, 0.7), (0.5, 0.85), (0.34, 1.3), (0.2, 1.4)]
+    toy.turned([(radius * size, z * size) for radius, z in profile], (*at, 0), paint.fade(paint.darker(coat, 0.2), coat, 0, size), 14, light=0.95)
+    toy.hoop(size, 0.1 * size, (*at, 0.55 * size), BRASS, 14, 4, light=1)
 
 
 def propeller(toy, length, blades, paints):
@@ -127,12 +135,33 @@ def cloud_machine(toy):
 @toy_model('Scenery/WindFanTeal', TURQUOISE, reach=1.2, loop=4)
 def wind_fan(toy, blade):
     """a propeller on a mast, as tall as a house"""
-    footing_cloud(toy, 2.4)
+    pole_foot(toy, (0, 0), 2.3, blade)
     toy.turned([(1.15, 0), (0.65, 14)], (0, 0, 0), paint.fade(STEEL, paint.WHITE, 1, 11), 10, light=0.92)
     toy.ball((1.3, 2.4, 1.3), (0, 0.6, 14.6), BRASS, 4, 2.6, light=0.9)
     toy.hoop(6.2, 0.28, (0, -1.6, 14.6), paint.WHITE, 28, 5, turn=FACING, light=0.95)
     with toy.part('Blades', (0, -1.7, 14.6), spin('y')):
         propeller(toy, 5.8, 5, (blade, paint.YELLOW))
+
+
+@toy_model('Scenery/WindFlower', paint.PINK, paint.WHITE, paint.YELLOW, reach=1.2, loop=6)
+@toy_model('Scenery/WindFlowerBlue', paint.BLUE, paint.SKY, paint.ORANGE, reach=1.2, loop=5)
+def wind_flower(toy, petal, tip, heart):
+    """a flower in a pot, as tall as a house, whose petals turn in the wind"""
+    cloud_foot(toy, (0, 0), 2.6)
+    pot = [(1.5, -0.3), (2.1, 2.2), (2.4, 2.2), (2.4, 3), (2, 3), (1.9, 2.7), (0, 2.7)]
+    toy.turned(pot, (0, 0, 0), paint.fade(paint.darker(COPPER, 0.2), COPPER, 0, 2), 16, light=0.92)
+    top = 11.4
+    toy.turned([(0.7, 2.6), (0.45, top)], (0, 0, 0), paint.fade(paint.darker(paint.GREEN, 0.2), paint.YOUNG_LEAF, 2, 10), 8, light=0.92)
+    for side, z in ((-1, 4.2), (1, 5.4)):
+        toy.ball((1.7, 0.8, 0.28), (side * 1.9, 0, z + 0.5), paint.LEAF, 3, turn=(0, side * -24, 0), light=0.95)
+    with toy.part('Petals', (0, -1.1, top), spin('y')):
+        for i, angle in around(8):
+            with toy.moved(ry=angle):
+                toy.ball((1.5, 0.35, 2.4), (0, 0.12 * (i % 2), 3.2), paint.fade(petal, tip, -1.8, 2.2), 3, light=0.95)
+        toy.drum(1.9, 1.1, (0, 0, 0), heart, 20, 0.3, turn=FACING, light=0.95)
+    # The face doesn't turn.
+    toy.drum(1.6, 0.3, (0, -1.75, top), paint.lighter(heart, 0.25), 20, 0.1, turn=FACING, light=1)
+    face(toy, (0, -1.92, top + 0.1), 1.15)
 
 
 @toy_model('Scenery/PipeBridge', reach=1.5, loop=6)
@@ -178,9 +207,44 @@ def cog_gate(toy):
             toy.cushion(star(size * 0.36), 0.3, (0, -0.55, 0), paint.GOLD, 1, light=1)
     for side in (-1, 1):
         with toy.moved(side * 12):
-            toy.turned([(2, -1), (1.9, 15), (2.5, 16)], (0, 0, 0), TURQUOISE, 14, light=0.9)
+            toy.turned([(2, -1), (1.9, 15), (2.5, 16)], (0, 0, 0), paint.fade(paint.darker(TURQUOISE, 0.2), TURQUOISE, 0, 9), 14, light=0.9)
             cone_roof(toy, 2.9, 4, 16, paint.RED, 14)
             puffs(toy, (0, -1, 0), 2, HEAP[:4])
+            _gate_tower(toy, -side, CAT if side < 0 else BUNNY)
+        _gate_pillar(toy, side)
+
+
+def _gate_tower(toy, inwards, lodger):
+    """What the tower of a gate shows to who comes along the road: windows with light, a balcony, brass."""
+    for z in (2.4, 6.1, 10.6, 14.4):
+        toy.hoop(2.05, 0.2, (0, 0, z), BRASS, 14, 4, light=0.95)
+    with toy.moved(rz=inwards * 24):
+        for z in (4.3, 12.6):
+            porthole(toy, (0, -1.95, z), 0.72, paint.LAMPLIGHT, COPPER)
+        with toy.moved(0, -2.1, 7.4):
+            toy.turned([(0.2, -1.2), (1.25, 0), (1.25, 0.75)], (0, 0, 0), COPPER, 12, light=0.92)
+            toy.hoop(1.28, 0.12, (0, 0, 0.78), BRASS, 12, 4, light=0.95)
+            if toy.near:
+                neighbour(toy, lodger)
+
+
+def _gate_pillar(toy, side):
+    """A pillar of a gate: a lamp, a star, and pipes up the wall beside it."""
+    x, front = side * (CLEAR + 0.5), -1.5
+    for z, height in ((0.5, 1.6), (6.2, 0.5)):
+        toy.box((1.75, 3.3, height), (x, 0, z), BRASS, 0.14, light=0.95)
+    toy.box((1.1, 0.2, 1.5), (x, front, 2.4), TURQUOISE, 0.08, light=1)
+    toy.cushion(star(0.42), 0.2, (x, front - 0.15, 2.4), paint.GOLD, 1, light=1)
+    toy.rod((x, front, 5.5), (x, front - 0.9, 5.5), 0.11, BRASS)
+    toy.turned([(0.62, 0), (0.3, 0.4), (0, 0.55)], (x, front - 0.9, 5), BRASS, 10, light=0.95)
+    with toy.glowing():
+        toy.ball((0.5, 0.5, 0.62), (x, front - 0.9, 4.6), paint.LAMPLIGHT, 3, light=1)
+    for aside, coat, top in ((1.15, COPPER, 12.6), (1.75, LILAC, 11)):
+        outer = x + side * aside
+        toy.rod((outer, front - 0.1, -0.5), (outer, front - 0.1, top), 0.24, coat, 8, light=0.92)
+        toy.ball(0.4, (outer, front - 0.1, top), BRASS, 2, light=0.95)
+        for z in (1.6, 5, 8.6) if toy.near else ():
+            toy.drum(0.36, 0.3, (outer, front - 0.1, z), BRASS, 8, light=0.95)
 
 
 @toy_model('Scenery/KiteLine', grounded=False, far=False, loop=2.6)

@@ -169,7 +169,8 @@ def planet(toy, name):
     for side in (-1, 1):
         toy.pipe([(side * 1.1, -4.86, 0.7), (side * 1.6, -4.8, 0.4), (side * 2.1, -4.6, 0.7)], 0.13, paint.INK, 6, 3, light=1)
         toy.ball((0.5, 0.14, 0.32), (side * 2.4, -4.45, -0.5), paint.PINK, 2, light=1)
-    toy.pipe([(-0.5, -5.02, -0.3), (0, -5.06, -0.62), (0.5, -5.02, -0.3)], 0.13, paint.INK, 6, 3, light=1)
+    # It snores: a smile would look like a third eye that is shut.
+    toy.ball((0.42, 0.16, 0.5), (0, -4.86, -1.05), colour('7A2A4E', 0.2), 3, light=1)
     if name != 'Mint':
         with toy.part('Ring', (0, 0, 0), spin('z')), toy.moved(rx=16, ry=12):
             toy.add(ring(6.5, 0.65, 40, 6, 0.16), (0, 0, 0), band, light=1)

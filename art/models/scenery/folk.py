@@ -23,6 +23,7 @@ MOUSE = Kind(colour('A9A4D6', 0.1), paint.YELLOW, (0.42, 0.12, 0.42), 0.66)
 FOX = Kind(colour('F2682E', 0.1), paint.LIME, (0.25, 0.12, 0.42), 0.5)
 PIGLET = Kind(colour('FF9FB6', 0.1), paint.PURPLE, (0.2, 0.1, 0.22), 0.5)
 KOALA = Kind(colour('7F9DB8', 0.1), paint.ORANGE, (0.36, 0.2, 0.32), 0.78)
+LAMB = Kind(colour('F3C9A6', 0.1), paint.SKY, (0.32, 0.14, 0.17), 0.84)
 
 
 def neighbour(toy, kind):
@@ -48,8 +49,12 @@ def neighbour(toy, kind):
 @toy_model('Scenery/Fox', FOX, None)
 @toy_model('Scenery/Piglet', PIGLET, paint.SKY)
 @toy_model('Scenery/Koala', KOALA, None)
+@toy_model('Scenery/Lamb', LAMB, None)
 def onlooker(toy, kind, balloon):
     """cheers from the pavement"""
     neighbour(toy, kind)
+    if kind is LAMB:
+        for x, y, z, radius in ((0, -0.3, 2.3, 0.36), (-0.4, -0.12, 2.26, 0.32), (0.4, -0.12, 2.26, 0.32), (0, 0.22, 2.2, 0.46)):
+            toy.ball(radius, (x, y, z), paint.WHITE, 2, light=0.95)
     if balloon:
         party_balloon(toy, (1.1, 0, 3.6), 0.55, balloon, (1, -0.1, 1.5))

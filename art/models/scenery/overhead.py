@@ -28,17 +28,24 @@ def line(toy):
     toy.pipe([(x, 0, sag(x)) for x in (SPAN * i / 4 for i in range(-4, 5))], 0.06, paint.WHITE, 3, 1, round_ends=False)
 
 
+def mast_foot(toy, coat):
+    """A mast stands in it, and goes on below where the ground falls away."""
+    toy.turned([(0.95, -0.4), (0.95, 0.25), (0.8, 0.5), (0.3, 0.62)], (0, 0, 0), coat, 12, light=0.92)
+
+
 @toy_model('Scenery/LineMast')
 def line_mast(toy):
     """holds the end of a line where no house does"""
     toy.turned([(0.28, -6), (0.28, 0), *((0.24, i * LINE_HEIGHT / 9) for i in range(10))], (0, 0, 0),
                paint.bands((paint.RED, paint.WHITE), LINE_HEIGHT / 9), 8, light=0.9)
+    mast_foot(toy, paint.STONE)
     toy.ball(0.42, (0, 0, LINE_HEIGHT + 0.2), paint.GOLD, light=1)
 
 
 @toy_model('Scenery/PencilMast')
 def pencil_mast(toy):
     """holds the end of a line: a long pencil"""
+    mast_foot(toy, paint.PINK)
     toy.turned([(0.36, -6), (0.36, LINE_HEIGHT - 1.2)], (0, 0, 0), paint.YELLOW, 6, faceted=True, light=0.92)
     toy.turned([(0.36, -1.2), (0.14, -0.1)], (0, 0, LINE_HEIGHT), paint.PALE_WOOD, 6, light=1)
     toy.turned([(0.15, -0.12), (0, 0.5)], (0, 0, LINE_HEIGHT), paint.BLUE, 6, light=1)
@@ -50,7 +57,7 @@ def bean_mast(toy):
     toy.pipe([(0, 0, -6), (0, 0, 0), *((0.22 * (-1) ** i, 0, LINE_HEIGHT * (i + 0.5) / 5) for i in range(5)), (0, 0, LINE_HEIGHT)], 0.22, paint.GREEN, 6)
     for i in range(6):
         toy.ball((0.75, 0.3, 0.14), ((-1) ** i * 0.75, 0, 2 + i * LINE_HEIGHT / 7), paint.LEAF, 2, turn=(0, (-1) ** i * -24, 0), light=0.95)
-    toy.ball((0.8, 0.8, 1), (0, 0, -0.55), paint.DARK_WOOD, 3, light=0.9)
+    toy.turned([(0.6, -0.4), (0.85, 0.6), (1, 0.6), (1, 0.95), (0.8, 0.95), (0.7, 0.8), (0, 0.8)], (0, 0, 0), paint.ORANGE, 12, light=0.92)
     for _, angle in around(5):
         with toy.moved(0, 0, LINE_HEIGHT + 0.3, ry=angle):
             toy.ball((0.3, 0.18, 0.42), (0, 0, 0.5), paint.PINK, 2, light=1)
@@ -61,6 +68,7 @@ def bean_mast(toy):
 def bead_mast(toy):
     """holds the end of a line: beads on a stick"""
     toy.rod((0, 0, -6), (0, 0, LINE_HEIGHT), 0.16, paint.WHITE)
+    mast_foot(toy, paint.PURPLE)
     for i in range(7):
         toy.ball((0.42, 0.42, 0.36), (0, 0, 0.4 + i * LINE_HEIGHT / 6.2), (paint.TEAL, paint.ORANGE, paint.PURPLE)[i % 3], 2, light=0.95)
 

@@ -6,7 +6,7 @@ from workshop import around, toy_model
 from workshop import palette as paint
 from workshop.trimmings import face
 
-from .cloudworks import BRASS, footing_cloud
+from .cloudworks import BRASS, footing_cloud, pole_foot
 
 DROP = paint.fade(colour('2F8CF0', 1), colour('BDEBFF', 1), -0.8, 0.8)
 CANOPY = ((0, 0.42), (0.5, 0.3), (1, 0), (0.97, 0.14), (0.82, 0.4), (0.55, 0.6), (0.25, 0.7), (0, 0.73))
@@ -31,11 +31,12 @@ def umbrella(toy, at, size, cloth, drops):
 def umbrellas(toy, deep, pale, handle):
     """a family of umbrellas as tall as a house, which catches the rain"""
     deep, pale = colour(deep, 0.5), colour(pale, 0.4)
-    footing_cloud(toy, 2.6)
-    toy.turned([(0.5, -0.4), (0.42, 16.6)], (0, 0, 0), paint.fade(paint.lighter(handle, 0.3), paint.WHITE, 2, 13), 8, light=0.92)
+    pole_foot(toy, (0, 0), 1.9, deep)
+    toy.turned([(0.5, 0), (0.42, 16.6)], (0, 0, 0), paint.fade(paint.lighter(handle, 0.3), paint.WHITE, 2, 13), 8, light=0.92)
     umbrella(toy, (0, 0, 13.6), 6.9, (deep, pale), 8)
     for x, y, height, size, cloth in ((-4.6, -2, 7.6, 3.5, (pale, handle)), (4.5, -2.6, 5, 2.9, (deep, handle))):
         toy.rod((x * 0.55, y * 0.4, 0), (x, y, height + 1.6), 0.24, paint.WHITE)
+        pole_foot(toy, (x * 0.55, y * 0.4), 1, handle)
         umbrella(toy, (x, y, height), size, cloth, 0)
 
 

@@ -1,5 +1,5 @@
 """What stands on the horizon or hangs in the sky."""
-from math import cos, pi, sin, sqrt
+from math import cos, pi, radians, sin, sqrt
 
 from kit import colour
 from workshop import around, toy_model
@@ -19,6 +19,15 @@ def puffs(toy, at, size, heap=HEAP):
         for x, z, radius in heap:
             toy.ball((radius, radius * 0.75, radius * 0.8), (x, 0, z), paint.fade(CLOUD_SHADE, CLOUD_WHITE, -0.7 - z, 0.3 - z),
                      4 if radius > 0.6 else 3, light=1)
+
+
+def cloud_foot(toy, at, size):
+    """A wreath of cloud round the foot of a pole."""
+    x, y = at
+    for i, angle in around(6):
+        radius = size * (0.62, 0.46, 0.54)[i % 3]
+        toy.ball((radius, radius, radius * 0.9), (x + size * 0.66 * cos(radians(angle)), y + size * 0.66 * sin(radians(angle)), radius * 0.25),
+                 paint.fade(CLOUD_SHADE, CLOUD_WHITE, -radius, radius * 0.4), 3 if size > 1.5 and toy.near else 2, light=1)
 
 
 @toy_model('Scenery/Cloud', HEAP, grounded=False, far=False)

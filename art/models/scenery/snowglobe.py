@@ -1,21 +1,36 @@
 """Snowglobe Valley: what the town's streets don't have under snow."""
-from math import cos, radians, sin
+from math import atan2, cos, pi, radians, sin
 
-from kit import colour, star
+from mathutils import Vector
+
+from kit import colour, lathe, star, warp
 from workshop import FACING, arc, around, rectangle, shuttle, spin, spread, swing, toy_model
 from workshop import palette as paint
-from workshop.trimmings import bead_eyes, face
+from workshop.trimmings import bead_eyes, cane, face
 
 from .arches import CLEAR, bow_path, rib
-from .facade import archway
+from .facade import archway, cone_roof
 from .folk import BEAR, BUNNY, CAT, FOX, KOALA, MOUSE, PIGLET, neighbour
 from .overhead import SPAN
+from .plants import PUFF
 
 SNOW = colour('FFFFFF', 0.25)
 SHADE = colour('B9CDF5', 0.2)
 ICE = colour('7CC8F4', 0.85)
 PALE_ICE = colour('DDF4FF', 0.85)
 DEEP_ICE = colour('3E86D8', 0.85)
+
+# Snow on a tier of a fir, from its rim to its tip, like PUFF.
+SNOWCAP = ((0.74, 0.3), (0.86, 0.34), (0.84, 0.42), (0.62, 0.62), (0.3, 0.87), (0, 1.03))
+
+
+def tongues(depth, reach):
+    """Lets the rim of a cap of snow hang down in waves; nothing moves within half of that reach."""
+    def hang(point):
+        share = max(0, point.xy.length / reach - 0.5)
+        return Vector((point.x, point.y, point.z + depth * share * cos(7 * atan2(point.y, point.x))))
+
+    return hang
 
 
 def snowball(toy, at, radius, detail=4):
@@ -64,23 +79,28 @@ def great_snowman(toy, scarf, has_hat):
 def festive_fir(toy):
     """a snowy fir as tall as a house, hung with lights"""
     toy.turned([(1.2, -0.5), (0.9, 3)], (0, 0, 0), paint.DARK_WOOD, 8)
-    needles = paint.fade(colour('14705A', 0.15), colour('3DAE7C', 0.2), 0, 5)
+    needles = paint.fade(colour('14705A', 0.15), colour('4CBF86', 0.2), 0, 2.6)
     for tier, (base, radius, rise) in enumerate(((2, 5.6, 6.6), (6.6, 4.6, 6.2), (11, 3.5, 5.6), (15, 2.4, 4.8))):
-        toy.turned([(0, 0.6), (radius * 0.85, 0), (radius, 0.5), (radius * 0.48, rise * 0.6), (0, rise)], (0, 0, base), needles, 14)
-        toy.turned([(radius * 1.02, 0.62), (radius * 0.62, rise * 0.45), (radius * 0.4, rise * 0.68)], (0, 0, base + 0.12), SNOW,
-                   14, light=0.95)
+        sides = 28 if toy.near else 12
+        toy.add(lathe([(radius * out, rise * up) for out, up in (PUFF if toy.near else PUFF[::2])], sides), (0, 0, base), needles)
+        # The snow hangs down in seven tongues, blue below, or it would melt into the white ground behind it.
+        cap = warp(lathe([(radius * out, rise * up) for out, up in SNOWCAP], sides), tongues(rise * 0.07, radius * 0.6))
+        toy.add(cap, (0, 0, base + 0.12), paint.fade(colour('8FB2EE', 0.2), SNOW, rise * 0.24, rise * 0.62), turn=(0, 0, tier * 25 + 25),
+                light=0.95)
         for i, angle in around(7 - tier, tier * 25):
-            at = (radius * cos(radians(angle)), radius * sin(radians(angle)), base + 0.2)
+            at = (radius * cos(radians(angle)), radius * sin(radians(angle)), base + 0.5)
             with toy.glowing(i % 2 == 0):
                 toy.ball(0.46, at, (paint.LAMPLIGHT, paint.RED, paint.LAMPLIGHT, paint.SKY)[i % 4], 2, light=1)
     with toy.glowing():
         toy.cushion(star(1.6), 0.7, (0, 0, 20.6), paint.LIGHT_GOLD, 2, light=1)
 
 
-@toy_model('Scenery/IceSpires', reach=2)
-def ice_spires(toy):
+@toy_model('Scenery/IceSpires', '3E86D8', 'DDF4FF', reach=2)
+@toy_model('Scenery/IceSpiresRose', 'D65AA8', 'FFE3F2', reach=2)
+@toy_model('Scenery/IceSpiresMint', '1FA59A', 'D8FFF0', reach=2)
+def ice_spires(toy, foot, tip):
     """a crown of ice crystals, as tall as a house"""
-    ice = paint.fade(DEEP_ICE, PALE_ICE, 0, 15)
+    ice = paint.fade(colour(foot, 0.85), colour(tip, 0.85), 0, 15)
     for x, y, radius, height, lean in ((0, 0.5, 2.5, 20, 0), (-3.4, -0.6, 1.9, 14, -11), (3.5, -0.4, 2, 15.5, 10), (-1.4, -2.6, 1.5, 9, -6),
                                        (2, -2.9, 1.3, 7, 12), (5.8, 0.6, 1.2, 8, 20), (-5.8, 0.8, 1.2, 7.4, -22)):
         toy.turned([(radius * 0.8, -1), (radius, height * 0.35), (radius * 0.85, height * 0.75), (0, height)], (x, y, 0), ice, 6,
@@ -129,25 +149,26 @@ def snow_globe(toy):
     toy.ball(0.8, (0, 0, 16.9), paint.GOLD, 3, light=1)
 
 
-@toy_model('Scenery/SkiLift', reach=1.2, loop=28)
+@toy_model('Scenery/SkiLift', reach=1.2, loop=14)
 def ski_lift(toy):
-    """spans the road: a ski lift, its cabins gliding from side to side"""
-    top = 17
+    """spans the road: a ski lift, its cabins gliding from one tower to the other"""
+    half, top, rope = CLEAR + 2.4, 17, 2.6
     for side in (-1, 1):
-        with toy.moved(side * (CLEAR + 2.4)):
-            toy.turned([(1, -0.5), (0.7, top)], (0, 0, 0), paint.fade(paint.TEAL, ICE, 1, top), 10, light=0.92)
-            toy.box((1.4, 6.4, 0.7), (0, 0, top), paint.RED, 0.2, light=0.95)
-            for y in (-2.6, 2.6):
-                toy.drum(0.8, 0.5, (0, y, top + 0.6), paint.YELLOW, 12, turn=FACING, light=0.95)
-            toy.turned([(1.5, 0), (0, 1.3)], (0, 0, top + 0.3), SNOW, 8, light=1)
-    for y in (-2.6, 2.6):
-        toy.rod((-24, y, top + 1), (24, y, top + 1), 0.11, paint.INK, 4)
-    for name, y, start in (('There', -2.6, -1), ('Back', 2.6, 1)):
-        with toy.part(name, (0, y, top + 1), shuttle((start * 13, 0, 0), (start * -13, 0, 0))):
-            for i, x in enumerate((-13, 0, 13)):
+        with toy.moved(side * half):
+            toy.turned([(1.4, -0.5), (1.3, 0.6), (0.7, 1), (0.7, 1.2)], (0, 0, 0), paint.RED, 12, light=0.92)
+            cane(toy, (0, 0, 1.2), 0.55, top - 1.2, (paint.TEAL, PALE_ICE), 2.2, 10)
+            toy.drum(rope, 0.5, (0, 0, top + 1), paint.YELLOW, 24, 0.1, light=0.95)
+            toy.drum(rope * 0.7, 0.7, (0, 0, top + 1), paint.RED, 20, 0.1, light=0.95)
+            cone_roof(toy, 2.2, 1.9, top + 1.4, paint.RED, 16)
+            toy.turned([(1.35, 0), (0.7, 0.65), (0, 1.3)], (0, 0, top + 2.15), SNOW, 12, light=1)
+    for y in (-rope, rope):
+        toy.rod((-half, y, top + 1), (half, y, top + 1), 0.11, paint.INK, 4)
+    for name, y, start in (('There', -rope, -1), ('Back', rope, 1)):
+        with toy.part(name, (0, y, top + 1), shuttle((start * 3, 0, 0), (start * -3, 0, 0))):
+            for x, coat in ((-3.2, paint.SKY if y < 0 else paint.YELLOW), (3.2, paint.PINK if y < 0 else paint.LIME)):
                 with toy.moved(x):
                     toy.rod((0, 0, 0), (0, 0, -1.2), 0.1, paint.INK, 4)
-                    toy.box((2.6, 2, 2.5), (0, 0, -2.4), (paint.SKY, paint.YELLOW, paint.PINK)[i], 0.4, light=0.92)
+                    toy.box((2.6, 2, 2.5), (0, 0, -2.4), coat, 0.4, light=0.92)
                     toy.patch(rectangle(1.9, 1.1, 0.3), (0, -1.02, -2.1), paint.GLASS)
                     face(toy, (0, -1.05, -2.3), 0.55)
                     toy.box((2.7, 2.1, 0.3), (0, 0, -1.1), SNOW, 0.12, light=1)
@@ -156,15 +177,17 @@ def ski_lift(toy):
 @toy_model('Scenery/IceArch', reach=1.2, grounded=False)
 def ice_arch(toy):
     """spans the road: a bow of ice with icicles"""
-    for i, (x, _, z) in enumerate(bow_path(CLEAR + 2, 4.6, 13)):
-        size = (1.9, 1.5)[i % 2]
+    path = bow_path(CLEAR + 2, 4.6, 15)
+    for i, (x, _, z) in enumerate(path):
+        # Slim legs, or they fill the picture and hide the doors behind them.
+        size = (1.9, 1.5)[i % 2] * (0.66 + 0.34 * sin(pi * i / (len(path) - 1)))
         toy.ball((size, size * 0.85, size), (x, 0, z), paint.fade(ICE, PALE_ICE, -1.4, 1), 2, 3.4, turn=(0, x * 6, 20 * i),
                  faceted=True, light=0.95)
-        if 1 < i < 12:
+        if 1 < i < len(path) - 2:
             toy.turned([(0, -2.2 + 0.5 * (i % 3)), (0.42, 0)], (x * 0.93, -0.2, z - 0.9), paint.fade(PALE_ICE, ICE, -2, 0), 5, light=1)
     for side in (-1, 1):
-        snowball(toy, (side * (CLEAR + 2), 0, 0.6), (2.4, 2.2, 1.5), 3)
-        toy.ball((1.7, 1.5, 2.2), (side * (CLEAR + 2), 0, 3), ICE, 2, 3, faceted=True, light=0.95)
+        snowball(toy, (side * (CLEAR + 2), 0, 0.5), (1.7, 1.6, 1.1), 3)
+        toy.ball((1.05, 0.95, 2.2), (side * (CLEAR + 2), 0, 2.8), paint.fade(DEEP_ICE, ICE, -2, 1), 2, 3, faceted=True, light=0.95)
 
 
 @toy_model('Scenery/SnowLine', grounded=False, far=False, loop=2.6)

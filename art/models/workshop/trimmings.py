@@ -30,8 +30,11 @@ def face(toy, at, size, mood='happy'):
             toy.patch(circle((0.17, 0.11), 8 * fine), (side * 0.78, -LAYER, -0.24), paint.PINK)
         if is_cross:
             toy.patch(_curve(0.3, 0.1, fine), (0, -LAYER, -0.6), paint.INK, turn=(0, 180, 0))
+        elif mood == 'sleepy':
+            # A smile would look like a third eye that is shut.
+            toy.patch(circle((0.13, 0.16), 12 * fine), (0, -LAYER, -0.42), paint.INK)
         else:
-            toy.patch(_curve(0.3, 0.3 if mood == 'happy' else 0.1, fine), (0, -LAYER, -0.25), paint.INK)
+            toy.patch(_curve(0.3, 0.3, fine), (0, -LAYER, -0.25), paint.INK)
 
 
 def _curve(radius, thickness, fine):
