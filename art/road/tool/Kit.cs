@@ -33,6 +33,7 @@ public sealed class Kit
             .Select(name => (Name: name, Ground: line[1]))).ToDictionary(entry => entry.Name, entry => entry.Ground);
         Faces = entries["face"].SelectMany(static line => line.Words.Skip(2).Select(name => (Name: name, Up: line.Number(1))))
             .ToDictionary(static entry => entry.Name, static entry => entry.Up);
+        (KeepsClear, Bulky) = (Names("clear"), Names("bulky"));
         var hero = entries["hero"].Single();
         (TopSpeed, JumpSeconds, JumpHeight) = (hero.Setting("topSpeed", 0f), hero.Setting("jump", 0f), hero.Setting("height", 0f));
         (RollSeconds, SwerveSeconds) = (hero.Setting("roll", 0f), hero.Setting("swerve", 0f));
@@ -47,6 +48,12 @@ public sealed class Kit
 
     /// <summary>How high some scenery has its face.</summary>
     public Dictionary<string, float> Faces { get; }
+
+    /// <summary>Scenery that touches nothing up in the air.</summary>
+    public HashSet<string> KeepsClear { get; }
+
+    /// <summary>Scenery that is smaller in the front row.</summary>
+    public HashSet<string> Bulky { get; }
 
     public float TopSpeed { get; }
 
@@ -70,6 +77,8 @@ public sealed class Kit
     public ObstacleKind? Obstacle(int id) => Obstacles.Values.FirstOrDefault(kind => kind.Id == id);
 
     public Vector3 SizeOfScenery(PlanLine line, string name) => SizeOf(line, $"Models/Scenery/{name}", $"Build/{name}");
+
+    private HashSet<string> Names(string sort) => [.. entries[sort].SelectMany(static line => line.Words.Skip(1))];
 
     private Vector3 SizeOf(PlanLine line, string model, string? template = null)
     {

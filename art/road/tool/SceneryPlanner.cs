@@ -31,16 +31,20 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
     private const float RunnerHeight = 2.5f;
     private const float CameraHeight = 8;
 
+    /// <summary>What is bulky is so many times further from the middle of the road than it reaches, or made smaller.</summary>
+    private const float BulkyAway = 3.5f;
+
     /// <summary>The camera goes so far beside the road where that is kept free for it.</summary>
     private const float CameraRoom = 5;
 
-    /// <summary>So many metres before an onlooker, and so high, one looks at them.</summary>
+    /// <summary>So many metres before an onlooker, and so high, one looks at them from the road and from the roof of a tram.</summary>
     private const float EyeHeight = 4.5f;
-    private static readonly float[] LooksFrom = [9, 18];
+    private const float EyeOverRoofs = 7.5f;
+    private static readonly float[] LooksFrom = [9, 13, 18, 25];
 
     /// <summary>So many metres before a house with a face one sees all of it, if it stands in the front row.</summary>
-    private static readonly float[] SeesFaceFrom = [13, 22, 32];
-    private const float FaceWidth = 1.4f;
+    private static readonly float[] SeesFaceFrom = [13, 17, 22, 27, 32];
+    private static readonly float[] AcrossFace = [-1.8f, -1.2f, -0.6f, 0, 0.6f, 1.2f, 1.8f];
     private const float FrontRow = 20;
 
     private static readonly int[] Steps = [.. Enumerable.Range(0, 2 * FarthestStep + 1).Select(static i => i % 2 == 0 ? -i / 2 : (i + 1) / 2)];
@@ -182,6 +186,8 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
             if ((masts is [] || !hasNeighbour) && places.All(place => room.HasGroundFor(mast, place, 0, 1)) && masts.Append(hanging).All(room.HasRoomFor))
             {
                 builds.AddRange(masts.Append(hanging));
+                Array.ForEach(masts, room.Add);
+                room.Add(hanging);
                 return;
             }
         }
@@ -232,6 +238,8 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
         }
     }
 
+    private Stretch StretchAt(float along) => stretches.FindLast(stretch => stretch.Start <= along) ?? stretches[0];
+
     /// <summary>Beside the road a thing faces the road, on it the runner.</summary>
     private bool Place(PlanLine line, string name, float aside, float along, bool force = false, Stretch? within = null,
         float share = 1)
@@ -243,18 +251,22 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
         float turn = lies ? 0
             : MathF.Sign(aside) * (line.Setting("turn") == "any" ? Between(0, 360) : 90 - line.Setting("turn", 0f));
         bool isOnRoad = lies || line.Setting("lanes", 0) > 0;
-        if (within is not null && !isOnRoad && aside != 0 && line.Setting("up") is null)
+        if (kit.Bulky.Contains(name) && aside != 0 && MathF.Abs(aside) < FrontRow)
         {
-            float least = within.HalfWidth + Verge + ReachToRoad(RunnerHeight);
-            if (within.Line.Setting("free") == (aside < 0 ? "left" : "right") && MathF.Abs(aside) < least + CameraRoom)
+            scale *= MathF.Min(1, MathF.Abs(aside) / BulkyAway / ReachToRoad(CameraHeight));
+        }
+        bool standsIn = within is null && name != line[1];
+        if ((within is not null || standsIn) && !isOnRoad && aside != 0 && line.Setting("up") is null)
+        {
+            float halfWidth = (within ?? StretchAt(along)).HalfWidth;
+            float least = halfWidth + Verge + ReachToRoad(RunnerHeight);
+            if (within?.Line.Setting("free") == (aside < 0 ? "left" : "right") && MathF.Abs(aside) < least + CameraRoom)
             {
                 return false;
             }
             float bulk = footprint > 0 && Solid.Of(name).Box.Max.Y * scale > TallFrom ? ReachToRoad(CameraHeight) : 0;
-            least = MathF.Max(least, bulk > WideFrom ? within.HalfWidth + Pavement + bulk : 0);
+            least = MathF.Max(least, bulk > WideFrom ? halfWidth + Pavement + bulk : 0);
             aside = MathF.CopySign(MathF.Max(MathF.Abs(aside), least), aside);
-
-            float ReachToRoad(float height) => Solid.Of(name).ReachLeft(aside < 0 ? turn + 180 : turn, height / scale) * scale;
         }
 
         var box = Bounds.Around(Vector3.Zero, kit.SizeOfScenery(line, name) * scale * footprint);
@@ -278,18 +290,18 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
         foreach (int step in isOnRoad ? [0] : Steps)
         {
             var spot = new RoadSpot(aside, up, along + step);
-            var stretch = within ?? stretches.FindLast(stretch => stretch.Start <= spot.Along) ?? stretches[0];
+            var stretch = within ?? StretchAt(spot.Along);
             if (step != 0 && (spot.Along < stretch.Start || spot.Along > stretch.End))
             {
                 continue;
             }
 
             var build = Build(name, spot with { Up = stretch.FootingAt(aside, footing) + up }, turn, scale, lies);
-            Vector3[] view = isOnRoad || line.Setting("up") is not null ? [] : ViewOfFace(build, spot, scale);
+            Vector3[] view = isOnRoad ? [] : ViewOfFace(build, spot, scale);
             bool fits = isOnRoad
                 || (!view.Any(room.IsFull) && room.HasRoomFor(build)
                     && (line.Setting("up") is not null || (force && aside == 0) || room.HasGroundFor(name, spot, turn, scale))
-                    && room.IsInSight(build, [.. LooksFrom.Select(before => road.PoseAt(new(0, EyeHeight, MathF.Max(0, spot.Along - before))).Position)]));
+                    && room.IsInSight(build, EyesBefore(spot.Along)));
             if (!fits && !force)
             {
                 continue;
@@ -313,7 +325,16 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
             return true;
         }
         return false;
+
+        float ReachToRoad(float height) => Solid.Of(name).ReachLeft(aside < 0 ? turn + 180 : turn, height / scale) * scale;
     }
+
+    private Vector3[] EyesBefore(float along) =>
+    [
+        .. from before in LooksFrom
+           from height in new[] { EyeHeight, EyeOverRoofs }
+           select road.PoseAt(new(0, height, MathF.Max(0, along - before))).Position,
+    ];
 
     /// <summary>Places between the face of a house, if it has one, and who comes along the road.</summary>
     private Vector3[] ViewOfFace(BuildInfoData build, RoadSpot spot, float scale)
@@ -324,12 +345,12 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
         }
         var rotation = Rotations.FromEuler(build.localRotation);
         var face = build.localPosition + rotation * (Solid.Of(build.buildName!).FrontAt(height) * scale);
-        var aside = rotation * Vector3.UnitX * FaceWidth * scale;
+        var aside = rotation * Vector3.UnitX * scale;
         return
         [
             .. from before in SeesFaceFrom
                let eye = road.PoseAt(new(0, EyeHeight, MathF.Max(0, spot.Along - before))).Position
-               from part in new[] { face - aside, face, face + aside }
+               from part in AcrossFace.Select(across => face + aside * across)
                let way = eye - part
                from step in Enumerable.Range(3, (int)(way.Length() / Solid.Grain) - 3)
                select part + Vector3.Normalize(way) * (step * Solid.Grain),

@@ -23,8 +23,8 @@ public sealed class SceneryRoom(Kit kit, List<Stretch> stretches, bool isFlooded
     private const float CloudLies = 1.5f;
 
     /// <summary>Where an onlooker's face is, and how far before it something may hide it.</summary>
-    private const float FaceHeight = 1.5f;
-    private const float Foreground = 9;
+    private const float FaceHeight = 1.7f;
+    private const float Foreground = 13;
 
     /// <summary>So much land an onlooker needs on all sides.</summary>
     private const float FolkReach = 1.3f;
@@ -48,7 +48,9 @@ public sealed class SceneryRoom(Kit kit, List<Stretch> stretches, bool isFlooded
     {
         var thing = new Standing(build);
         return !views.Exists(thing.Holds) && standing.TrueForAll(other => !AreInTheWay(thing, other) && !AreInTheWay(other, thing)
-            && (Is(thing.Name, "soft") || Is(other.Name, "soft") ? !FloatsInto(thing, other) && !FloatsInto(other, thing) : !thing.Cuts(other)));
+            && (Is(thing.Name, "soft") || Is(other.Name, "soft")
+                ? !FloatsInto(thing, other) && !FloatsInto(other, thing)
+                : !thing.Cuts(other) && !ReachesInto(thing, other) && !ReachesInto(other, thing)));
     }
 
     /// <summary>Whether the same animal cheers a few steps away.</summary>
@@ -72,6 +74,8 @@ public sealed class SceneryRoom(Kit kit, List<Stretch> stretches, bool isFlooded
     private bool AreInTheWay(Standing onlooker, Standing other) =>
         (Is(onlooker.Name, "folk") && (onlooker.IsCrowdedBy(other) || (Is(other.Name, "folk") && Vector3.Distance(onlooker.Place, other.Place) < FolkApart)))
         || (Is(onlooker.Name, "stand") && !Is(other.Name, "folk") && onlooker.IsHiddenBy(other));
+
+    private bool ReachesInto(Standing thing, Standing other) => kit.KeepsClear.Contains(thing.Name) && thing.ReachesInto(other);
 
     /// <summary>A cloud may lie at a thing's foot, but hangs in no treetop.</summary>
     private bool FloatsInto(Standing cloud, Standing other) =>

@@ -19,6 +19,13 @@ public sealed class Standing
     private const float ViewBeside = 2;
     private const float ViewHeight = 3.5f;
 
+    /// <summary>A line over the road may end in a house beyond this, and what hangs in the air drifts so far up.</summary>
+    private const float LineIsFree = 8;
+    private const float Drift = 1.6f;
+
+    /// <summary>So far from a gate a line hangs.</summary>
+    private const float LineFromGate = 12;
+
     /// <summary>Round an onlooker, who has both arms up: at the feet, the shirt and the paws.</summary>
     private static readonly Vector3[] Elbows =
     [
@@ -46,6 +53,8 @@ public sealed class Standing
 
     public Vector3 Place => pose.Translation;
 
+    private bool IsLine => solid.Box.Size.X > 2 * LineIsFree;
+
     /// <summary>Whether two things stand in each other. Branches may touch, and balconies, but not what one sees at the height of a runner.</summary>
     public bool Cuts(Standing other)
     {
@@ -58,6 +67,21 @@ public sealed class Standing
         var (inside, insideBelow) = small.SharesIn(large, foot);
         return inside > MostInside || insideBelow > MostInsideBelow || large.SharesIn(small, foot).Low > MostInsideBelow
             || StandsOn(other) || other.StandsOn(this);
+    }
+
+    /// <summary>Whether any of it is inside the other thing, higher than a runner over that thing's foot.</summary>
+    public bool ReachesInto(Standing other)
+    {
+        if (IsLine && MathF.Abs(Vector3.Transform(other.Place, back).X) < 1)
+        {
+            return box.Grown(LineFromGate).Overlaps(other.box);
+        }
+        float foot = other.box.Min.Y + RunnerHeight;
+        return box.Grown(Drift).Overlaps(other.box) && Array.Exists(solid.Cubes, cube =>
+        {
+            var place = Vector3.Transform(cube, pose);
+            return place.Y > foot && MathF.Abs(cube.X) < LineIsFree && (other.Holds(place) || other.Holds(place + Vector3.UnitY * Drift));
+        });
     }
 
     public bool IsWithin(Vector3 place, float distance) => box.Grown(distance).Contains(place);
