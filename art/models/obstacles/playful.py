@@ -1,21 +1,14 @@
-"""What bounces, speeds up or slows down the hero, and what breaks at a tap. A pink target says: tap me."""
+"""What bounces, speeds up or slows down the hero, and what bursts when one runs through it or taps it."""
 from math import cos, radians, sin
 
 from kit import colour, star
-from workshop import FACING, around, chevron, circle, hinge, rectangle, slide, spread, swing, toy_model
+from workshop import FACING, around, chevron, hinge, rectangle, slide, spread, swing, toy_model
 from workshop import palette as paint
-from workshop.trimmings import star_sticker
+from workshop.trimmings import bullseye, star_sticker
 
 from .measures import LANE
 
 LYING = (-90, 0, 0)
-
-
-def target(toy, at, radius):
-    """Rings to aim a tap at."""
-    toy.drum(radius, 0.16, at, paint.WHITE, 16, turn=FACING, light=1)
-    for i, share in enumerate((0.84, 0.56, 0.3)):
-        toy.patch(circle(radius * share, 16), (at[0], at[1] - 0.1 - i * 0.02, at[2]), (colour('FF4F9A'), paint.WHITE)[i % 2])
 
 
 @toy_model('Obstacles/TakeSign')
@@ -68,18 +61,18 @@ def puddle(toy):
 
 @toy_model('Obstacles/Pinata')
 def pinata(toy):
-    """tap to break, or change lane"""
+    """bursts for whoever runs through it or taps it"""
     toy.turned([(0.8, 0), (0.8, 0.2), (0.14, 0.35), (0.12, 1.4)], (0, 0, 0), paint.WHITE, 10)
     with toy.part('Star', (0, 0, 2.1), swing('y', 10)):
         toy.cushion(star(1.5, 0.95), 1.3, (0, 0, 0), paint.fade(paint.TEAL, paint.MINT, -1.2, 1.2), 4, light=0.9)
         for (x, z), tassel in zip(star(1.5)[::2], paint.PARTY):
             toy.ball(0.22, (x, 0, z), tassel, light=1)
-        target(toy, (0, -0.62, 0), 0.65)
+        bullseye(toy, (0, -0.62, 0), 0.72)
 
 
 @toy_model('Obstacles/BlockWall')
 def block_wall(toy):
-    """tap to break, or change lane; its blocks tumble apart"""
+    """tumbles apart for whoever runs through it or taps it"""
     size, colours = LANE / 2, (paint.PINK, paint.MINT, paint.SKY)
     for row in range(3):
         for column, x in spread(2, LANE):
@@ -89,4 +82,4 @@ def block_wall(toy):
                 toy.box((size, size, size), (0, 0, 0), colours[(row + column * 2) % 3], 0.12)
                 toy.patch(rectangle(0.85, 0.85, 0.15), (0, -size / 2 - 0.02, 0), paint.lighter(colours[(row + column * 2) % 3], 0.4))
     with toy.part('Target', (0, -0.8, 2), slide((0, 2, -1.9)), hinge('x', -90)):
-        target(toy, (0, 0, 0), 0.9)
+        bullseye(toy, (0, 0, 0), 0.9)
