@@ -67,10 +67,17 @@ public sealed class WhiteScreenUI : Component, IPreviewed
     /// <summary>The road's own sky goes on behind the clouds.</summary>
     private static void TakeColoursOfSky(SceneObject curtain)
     {
-        var sky = Atmosphere.Sky;
         var (above, below) = (curtain.Child("Above")!.Require<Gradient>(), curtain.Child("Below")!.Require<Gradient>());
-        (above.Top, above.Bottom, below.Bottom) = (sky.GetColour("_Zenith"), sky.GetColour("_Middle"), sky.GetColour("_Horizon"));
+        (above.Top, above.Bottom, below.Bottom) = (Clear("_Zenith"), Clear("_Middle"), Atmosphere.Sky.GetColour("_Horizon"));
         below.Top = above.Bottom;
+    }
+
+    /// <summary>The greyer the hour has made a colour, the more of a blue day is in it: nothing else is to be seen here.</summary>
+    private static Colour Clear(string shade)
+    {
+        var colour = Atmosphere.Sky.GetColour(shade);
+        var (least, most) = (MathF.Min(colour.R, MathF.Min(colour.G, colour.B)), MathF.Max(colour.R, MathF.Max(colour.G, colour.B)));
+        return Colour.Blend(Material.Require(Atmosphere.DaySky).GetColour(shade), colour, 2 * (1 - least / most) - 0.4f);
     }
 
     private IEnumerator<Wait> ThereAndBack(TweenPlayer cover, float duration)
