@@ -7,7 +7,7 @@ public sealed class OpenEggUI : Panel<OpenEggUI>, IPreviewed
 
     private const string c_keyTime = "open_egg_ui_time_free";
     private const int DepthAboveTop = 1000;
-    private const float ScaleAlone = 1.35f;
+    private const float ScaleAlone = 1.3f;
     private static readonly Vector2 DownToTheThumb = new(0, -130);
 
     public ButtonPayConfig m_buttonOne = null!;
@@ -18,6 +18,9 @@ public sealed class OpenEggUI : Panel<OpenEggUI>, IPreviewed
     public Slider Fragments = null!;
     public Label FragmentsText = null!;
     public SceneObject Goal = null!;
+
+    /// <summary>What can be in an egg.</summary>
+    public ChestPromiseRow Inside = null!;
 
     /// <summary>The egg. It takes the goal's room when there is none.</summary>
     public SceneObject Nest = null!;
@@ -69,6 +72,7 @@ public sealed class OpenEggUI : Panel<OpenEggUI>, IPreviewed
         m_buttonTen.init(Info.configSuperId, static () => true, "EggTen");
         var isMissing = m_eggParam.Required.Count == 0;
         Goal.Active = isMissing;
+        Inside.Show(PetRewardManager.instance.PromisesOf(m_eggParam));
         Nest.LocalScale = new(isMissing ? 1 : ScaleAlone);
         (Fragments.Max, Fragments.Value) = (m_eggParam.fragmentCout, m_eggParam.Fragment.Count);
         FragmentsText.Text = GameHelper.Reached(m_eggParam.Fragment.Count, m_eggParam.fragmentCout);

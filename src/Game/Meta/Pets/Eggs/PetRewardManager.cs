@@ -45,6 +45,14 @@ public sealed class PetRewardManager
     public bool CanDraw(OpenEggParam request, EggType type) =>
         type == EggType.Advanced ? PacksOf(request).Packs.Count > 0 : InfoOf(request.from).EggItems.Count > 0;
 
+    /// <summary>What a single egg can bring the player, each thing once.</summary>
+    public List<ChestPromise> PromisesOf(OpenEggParam request) =>
+    [
+        .. InfoOf(request.from).EggItems.Select(prize => WorthOf(request, prize.Id, prize.Count))
+            .GroupBy(static prize => prize.Id, static prize => prize.Count)
+            .Select(static counts => new ChestPromise(ItemManager.instance.GetItem(counts.Key).PictureIn(0), counts.Min(), counts.Max())),
+    ];
+
     /// <summary>
     /// Draws and grants, and makes a whole out of enough fragments, all as one saved change. A price belongs to it if it is taken inside
     /// the same <see cref="Settings.Together"/>.
@@ -72,14 +80,16 @@ public sealed class PetRewardManager
         return true;
     }
 
+    /// <summary>-1 are the fragments that the player collects, and those to spare are other things.</summary>
+    private static (int Id, int Count) WorthOf(OpenEggParam request, int prize, int count)
+    {
+        var id = prize < 0 ? request.fragmentId : prize;
+        return request.IsSpare(id) && OpenEggParam.TokensFor(count) is var tokens ? (tokens.itemId, tokens.Count) : (id, count);
+    }
+
     private static Item Grant(OpenEggParam request, (int Id, int Count, int Level) prize)
     {
-        var (id, count) = (prize.Id < 0 ? request.fragmentId : prize.Id, prize.Count);
-        if (request.IsSpare(id) && OpenEggParam.TokensFor(count) is var tokens)
-        {
-            (id, count) = (tokens.itemId, tokens.Count);
-        }
-
+        var (id, count) = WorthOf(request, prize.Id, prize.Count);
         ItemManager.instance.AddItem(id, count);
         BriscoLog.Log($"  GenerateRewards     itemID: {id} Count: {count}");
         return ItemManager.instance.CloneItem(id, prize.Level, count);
