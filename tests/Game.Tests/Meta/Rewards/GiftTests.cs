@@ -151,6 +151,14 @@ public class GiftTests : HubTest
         int Held() => ItemManager.instance.getItems().Values.Sum(item => item.Count);
     }
 
+    [Fact]
+    public void TheGiftBesideTheHeroWaitsForWhoLeavesItsVideo()
+    {
+        OpenHub();
+        Play("press VideoBox; wait 0.5; press Watch; wait 2; key Escape; wait 0.5");
+        Assert.Equal((UIMain.c_name, true), (TopPanel, CanPress("VideoBox")));
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("what?")]

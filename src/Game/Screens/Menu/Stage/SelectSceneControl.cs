@@ -182,17 +182,12 @@ public sealed class SelectSceneControl : OnlyOne<SelectSceneControl>
         }
     }
 
-    /// <summary>A video opens the gift beside the hero.</summary>
+    /// <summary>A video opens the gift beside the hero. Who leaves it before its end finds the gift as it was.</summary>
     public void OnclickVideoBox() => UniversalVideoManager.PlayVideo(0, 0, 0, wasWatched =>
     {
         if (wasWatched)
         {
             UIVideoBoxReward.Show();
-        }
-        else
-        {
-            VideoBoxAnim?.Owner.Active = false;
-            UIMain.instance.OrNull()?.Buttons.VideoBox.Active = false;
         }
     });
 
