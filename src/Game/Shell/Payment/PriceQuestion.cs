@@ -22,8 +22,8 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
     private Action<bool>? answered;
     private (ItemID Item, int Amount) price;
 
-    /// <summary>What five minutes of play bring in diamonds, and the first friend's coins.</summary>
-    public static bool IsDear((ItemID Item, int Amount)? price) => price is (ItemID.Diamond, >= 20) or (ItemID.Coin, >= 2400);
+    /// <summary>What five minutes of play bring. It doesn't depend on what the player has, so that the same thing is always asked for.</summary>
+    public static bool IsDear((ItemID Item, int Amount)? price) => price is (ItemID.Diamond, >= 20) or (ItemID.Coin, >= 1000);
 
     /// <summary>Answers at once where there is nothing to ask: the price is small, or can't be paid anyway.</summary>
     /// <param name="level">The one that is paid for, in whose form the card shows the thing.</param>

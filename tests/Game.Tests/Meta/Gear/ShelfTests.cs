@@ -23,7 +23,8 @@ public class ShelfTests : HubTest
             Play("press Next; wait 0.3");
         }
         var first = ShownItem.itemId;
-        Play("press Buy; wait 2");
+        Buy();
+        Run(2);
         Assert.Equal(first, BackpackManager.instance.ICurrentID);
         BackpackManager.instance.ICurrentID = first + 1;
         Play("press Next; press Previous; press Carry; wait 0.3; key Escape; wait 0.6; key Escape; wait 0.3");

@@ -45,7 +45,7 @@ public class SkateboardScreenTests : HubTest
         for (var level = 2; level <= 4; level++)
         {
             var (price, coins) = (Screen.btn_Buy.m_labelPay!.Text, Coins);
-            Play("press Buy");
+            Buy();
             Assert.Equal((level, price), (Boards.GetData(Star)!.Level, $"{coins - Coins}"));
         }
     }

@@ -17,16 +17,13 @@ public class UpgradeScreenTests : HubTest
         {
             prices.Add(MagnetPrice.ShownText);
 
-            // A double tap buys one.
-            Play("press Magnet/Buy; wait 0.2; press Magnet/Buy; wait 1");
+            // A double tap buys one, and what is dear is asked for.
+            Play("press Magnet/Buy; wait 0.2");
+            Play(TopPanel == PriceQuestion.c_name ? "press OK; wait 1" : "press Magnet/Buy; wait 1");
         }
         Assert.Equal(["600", "900", "1200", "1600"], prices);
         Assert.Equal((5, 600, "Watch"), (Magnet.CurLevel, Coins, MagnetPrice.ShownText));
 
-        // What has become a film under the presses waits until they have rested.
-        PointerRouter.Tap(PointerRouter.PressPoint(MagnetPrice.Owner.GetInParents<Button>()!)!.Value);
-        Run(0.5f);
-        Assert.Equal(UIRoleUpgrade.c_name, TopPanel);
         Play("press Magnet/Buy; wait 1; key Escape; wait 0.5");
         Assert.Equal((5, UIRoleUpgrade.c_name), (Magnet.CurLevel, TopPanel));
 

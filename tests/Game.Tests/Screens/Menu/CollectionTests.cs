@@ -43,7 +43,7 @@ public class CollectionTests : HubTest
         Give(ItemID.Diamond, 150);
         Open("wings");
         Buy();
-        Play("press Hooray; wait 1.5; press Buy; press Buy");
+        Play("press Hooray; wait 1.5; press Buy; press OK; press Buy");
         Assert.Equal(2, GameHelper.getLevel(Screen.Shown));
     }
 
