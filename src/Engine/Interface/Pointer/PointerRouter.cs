@@ -43,6 +43,7 @@ public static class PointerRouter
     /// <summary>How long nothing can be pressed, where one is told; 0 for a rest that nobody notices.</summary>
     private static float sleepSeconds;
     private static float seenFrom;
+    private static Action? hurry;
     private static float keysRestUntil;
     private static float calmFrom;
 
@@ -63,14 +64,17 @@ public static class PointerRouter
     /// <summary>
     /// For a screen that takes another one's place at a press: the second half of a double press must not reach it.
     /// </summary>
-    public static void Rest(float seconds = RestSeconds) => (restsUntil, seenFrom, sleepSeconds) = (Clock.RealTime + seconds, 0, 0);
+    public static void Rest(float seconds = RestSeconds) =>
+        (restsUntil, seenFrom, sleepSeconds, hurry) = (Clock.RealTime + seconds, 0, 0, null);
 
-    /// <summary>For what is there to be looked at: a finger that was tapping when it came doesn't close it by tapping on.</summary>
+    /// <summary>For what is there to be looked at: who was pressing on when it came doesn't close it by that.</summary>
     /// <param name="after">Seconds until all of it is there.</param>
-    public static void RestUntilSeen(float after = 0)
+    /// <param name="hurry">Brings all of it at once: a press can't leave what it hasn't shown yet, but shows it sooner.</param>
+    public static void RestUntilSeen(float after = 0, Action? hurry = null)
     {
         Rest(after + SecondsToAdmire);
         (seenFrom, sleepSeconds) = (Clock.RealTime + after + Tapping.SecondsToSee, after + SecondsToAdmire);
+        PointerRouter.hurry = hurry;
     }
 
     /// <summary>The share that is left of the time for which all buttons sleep, from 1 down to 0.</summary>
@@ -139,6 +143,7 @@ public static class PointerRouter
     internal static void Reset()
     {
         restsUntil = sleepSeconds = seenFrom = keysRestUntil = calmFrom = 0;
+        hurry = null;
         Tapping.Aim = null;
         Tapping.ByFinger.End();
         Tapping.ByKeys.End();
@@ -152,6 +157,10 @@ public static class PointerRouter
         if (IsAwaitingCalm && Input.WasAnyPressed && !Array.Exists(Answers, Input.WasPressed))
         {
             calmFrom = MathF.Max(calmFrom, Clock.RealTime + CalmSeconds);
+        }
+        if (IsResting && (Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space)))
+        {
+            PressTooEarly();
         }
         if (Input.WasPointerPressed)
         {
@@ -182,10 +191,7 @@ public static class PointerRouter
         LetGo();
         if (IsResting)
         {
-            if (Clock.RealTime < seenFrom)
-            {
-                restsUntil = MathF.Max(restsUntil, Clock.RealTime + ImpatientSeconds);
-            }
+            PressTooEarly();
             if (HitTest.HandlerOf<IClickHandler>(HitTest.At(point)) is Button { Sleep: > 0 } sleeper)
             {
                 sleeper.Refuse();
@@ -211,6 +217,19 @@ public static class PointerRouter
         else
         {
             target!.PointerStrayed();
+        }
+    }
+
+    private static void PressTooEarly()
+    {
+        if (hurry is { } show)
+        {
+            RestUntilSeen();
+            show();
+        }
+        else if (Clock.RealTime < seenFrom)
+        {
+            restsUntil = MathF.Max(restsUntil, Clock.RealTime + ImpatientSeconds);
         }
     }
 

@@ -122,6 +122,25 @@ public class RaceScreenTests : HubTest
         Assert.Equal((UIMain.c_name, coins + 2 * prize), (TopPanel, Coins));
     }
 
+    /// <summary>Whoever still taps as the podium comes sees who has won, and what a video doubles.</summary>
+    [Fact]
+    public void WhoTapsAsThePodiumComesSeesIt()
+    {
+        OpenHub();
+        PKGameOver.Show([0, 2, 4], 1, ["Bolino", "Tazumi", "Bolino"], [75, 75.1f, 75.2f]);
+        for (var tap = 0; tap < 4; tap++)
+        {
+            PointerRouter.Tap(new(0, -536));
+            Input.FeedKeyStroke(Key.Enter);
+            Run(0.4f);
+        }
+        Assert.True(PKGameOver.instance!.Answers.Active);
+        Run(2);
+        PointerRouter.Tap(new(0, -536));
+        Run(0.1f);
+        Assert.False(PKGameOver.instance.Answers.Active);
+    }
+
     [Fact]
     public void ARaceThatWasGivenUpPaysNoPrizeAndLeadsHome()
     {

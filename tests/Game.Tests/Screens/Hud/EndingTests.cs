@@ -106,7 +106,7 @@ public class EndingTests : HudTest
         }
     }
 
-    /// <summary>Before the coins have been counted, so that none of them has flown yet.</summary>
+    /// <summary>As soon as one can have seen how many there are.</summary>
     [Fact]
     public void CoinsThatAreDoubledAtOnceAllFlyToThePurse()
     {
@@ -117,7 +117,7 @@ public class EndingTests : HudTest
         Play("press Decline; press Double; wait 0.3");
         Assert.Equal(coins + 80, Coins);
         var purse = UIManager.instance.Prizes.Owner.GetAllInChildren<ItemListener>().Single();
-        Assert.Equal(coins, purse.m_labelNumber!.PassingNumber);
+        Assert.InRange(purse.m_labelNumber!.PassingNumber!.Value, coins, coins + 40);
         Play("wait 4");
         Assert.Equal(80, UIGameOver.instance!.m_textCoin.m_numberTemp);
     }
@@ -304,7 +304,7 @@ public class EndingTests : HudTest
     [InlineData("wait 8.1")]
     [InlineData("wait 5; press Hurry; wait 0.1; press Hurry; wait 1")]
     [InlineData("key Enter; wait 0.1")]
-    [InlineData("press Buy; wait 10; press No; wait 8.1")]
+    [InlineData("press Buy; wait 10; press No; wait 11.2")]
     [InlineData("press Try; wait 1; key Escape; wait 8.1")]
     public void ARelayThatIsNotTakenLeadsToTheRevive(string answer)
     {

@@ -18,6 +18,7 @@ public sealed class UITurnBasedVSWin : Panel<UITurnBasedVSWin>, IPreviewed
     {
         RunSettlement.Settle();
         GameHelper.ShowPanelPoor<UITurnBasedVSWin>(c_name).Refresh(DuelPrize.IsNewTier);
+        PointerRouter.RestUntilSeen();
     }
 
     public void Refresh(bool isNewTier)

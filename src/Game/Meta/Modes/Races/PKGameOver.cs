@@ -8,6 +8,9 @@ public sealed class PKGameOver : Panel<PKGameOver>, IPreviewed
     private const int DepthAboveTop = 200;
     private const int Runners = 3;
 
+    /// <summary>Until podium, times and prize are there.</summary>
+    private const float SecondsToArrive = 1;
+
     /// <summary>An item and its count, joined by "_".</summary>
     public string Rank1Reward = "";
 
@@ -135,6 +138,7 @@ public sealed class PKGameOver : Panel<PKGameOver>, IPreviewed
     {
         var panel = GameHelper.ShowPanelPoor<PKGameOver>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop);
         (panel.Succeed.Active, panel.Failed.Active) = (hasFinished, !hasFinished);
+        PointerRouter.RestUntilSeen(SecondsToArrive);
         return panel;
     }
 

@@ -56,6 +56,9 @@ public sealed class UIGameOver : Panel<UIGameOver>, IPreviewed
     /// <summary>Still on the board, and not yet in the purse.</summary>
     private int coinsToSend;
 
+    /// <summary>Somebody has pressed before all was counted.</summary>
+    private bool isHurried;
+
     public static bool isVideoMulity => RunSettlement.IsDoubled;
 
     private static LTUIInterface Run => LTUIInterface.instance;
@@ -77,7 +80,7 @@ public sealed class UIGameOver : Panel<UIGameOver>, IPreviewed
         UniversalVideoManager.HideBanner();
         UniversalVideoManager.ShowBanner(BannerPosition);
         GameHelper.ShowPanelPoor<UIGameOver>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop).init();
-        PointerRouter.RestUntilSeen();
+        PointerRouter.RestUntilSeen(instance!.CoinDelay, static () => instance.isHurried = true);
         WordTaskManger.instance.ShowTip();
         Material.Globals.SetNumber("_CurvatureX", 0);
         Material.Globals.SetNumber("_CurvatureY", 0);
@@ -107,7 +110,7 @@ public sealed class UIGameOver : Panel<UIGameOver>, IPreviewed
             icon.Active = index == picture;
         }
         RecordShow.Active = false;
-        coinsToSend = Run.GetPlayerSingleRoundCurrencyWithAdd();
+        (coinsToSend, isHurried) = (Run.GetPlayerSingleRoundCurrencyWithAdd(), false);
         BoardRewards.InitSkateBoardRewardData();
         Stage.Show(toyDelay: boxShowTime);
 
@@ -179,13 +182,13 @@ public sealed class UIGameOver : Panel<UIGameOver>, IPreviewed
 
     private IEnumerator<Wait> CountUp()
     {
-        yield return Wait.Seconds(ScoreDelay);
+        yield return Wait.Until(() => isHurried, ScoreDelay);
         m_textScore.init(Run.GetPlayerRunScore(), ResultType.Score);
         m_textDistance.init((int)DynamicData.RunDistance, ResultType.Distance);
         txt_ScoreAdd.ShowBonus(Run.GetPlayerRunScoreAdd());
         MusicManager.PlayOneShotUI("count");
 
-        yield return Wait.Seconds(CoinDelay - ScoreDelay);
+        yield return Wait.Until(() => isHurried, CoinDelay - ScoreDelay);
         if (RunSettlement.IsRecord)
         {
             RecordShow.Active = true;

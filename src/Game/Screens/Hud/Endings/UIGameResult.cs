@@ -77,6 +77,9 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
     private readonly List<Item> won = [];
     private GameOverMessage message = null!;
 
+    /// <summary>Somebody has pressed before the stars were there.</summary>
+    private bool isHurried;
+
     /// <summary>Carries the prizes, and covers the figures with them.</summary>
     private SceneObject PrizePlate => Prizes[0].Owner.Parent!.Parent!;
 
@@ -96,13 +99,13 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
             }
         }
         GameHelper.ShowPanelPoor<UIGameResult>(c_name).init(message);
-        PointerRouter.RestUntilSeen(message.IsWon ? FirstStar + BetweenStars * (message.starNumber - 1) : 0);
+        PointerRouter.RestUntilSeen(message.IsWon ? FirstStar + BetweenStars * (message.starNumber - 1) : 0, () => instance?.isHurried = true);
         WordTaskManger.instance.ShowTip();
     }
 
     public void init(GameOverMessage message)
     {
-        this.message = message;
+        (this.message, isHurried) = (message, false);
         var level = message.Full_Message;
         var isFarFromWin = message is { IsWon: false, HasStarsButNoFinish: false } && !LevelEnding.IsNearWin(level);
         var race = LevelEnding.Latest is { IsWon: true, Racers.Count: > 0 } outcome && message.IsWon ? outcome : null;
@@ -303,7 +306,7 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
         var isRested = PhysicalSystem.instance.Has(message.Full_Message.physicalConsumption);
         var goesOn = message.IsWon || !AgainButton.Owner.Active || !isRested;
         MapButton.Dress(goesOn ? Toll.On : Toll.Free, "HubMap", "map");
-        AgainButton.Dress(!isRested ? Toll.TooMuch : goesOn ? Toll.Free : Toll.On, "LevelAgain", "replay");
+        AgainButton.Dress(isRested ? Toll.Run : Toll.TooMuch, "LevelAgain", "replay", isRested && goesOn ? "blue" : null);
         (goesOn ? MapButton : AgainButton).IsMain = true;
         (goesOn ? AgainButton : MapButton).IsMain = false;
         m_objectGuid.steps[0].transformParentFinger = (goesOn ? MapButton : AgainButton).Owner;
@@ -320,7 +323,7 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
 
     private IEnumerator<Wait> DropStars()
     {
-        yield return Wait.Seconds(FirstStar);
+        yield return Wait.Until(() => isHurried, FirstStar);
 
         // Only stars that the map keeps are shown. What a lost level pays for its stars is given as a find.
         for (var star = 1; star <= message.starNumber && message.IsWon; star++)
@@ -331,7 +334,7 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
                 AddPrizes(message.Full_Message.getStarReward[star - 1]);
             }
             MusicManager.PlayOneShotUI("levelStar", index: star - 1);
-            yield return Wait.Seconds(BetweenStars);
+            yield return Wait.Until(() => isHurried, BetweenStars);
         }
 
         Crown.Active = message.HasPaidClub;
