@@ -85,6 +85,8 @@ public sealed class TappingOn : Trial
 
         /// <summary>Since when a press would begin a run.</summary>
         private float runCame = float.MinValue;
+
+        /// <summary>A press that leads to a run reached one that was in sight for long enough.</summary>
         private bool hasSeenRun;
 
         public abstract string Place { get; }
@@ -114,14 +116,16 @@ public sealed class TappingOn : Trial
             Assert.True(!isFilm || wasFilm || latest == meant, $"A video began by {NameOf(latest)}, {Story}");
             wasFilm = isFilm;
 
-            Assert.True(!Master.IsGameRun || wasRun || latest.Toll != Toll.Run || hasSeenRun, $"A run began by {NameOf(latest)}, {Story}");
+            Assert.True(!Master.IsGameRun || wasRun || hasSeenRun, $"A run began by {NameOf(latest)}, {Story}");
+            hasSeenRun &= !Master.IsGameRun;
             wasRun = Master.IsGameRun;
             runCame = Target is { Toll: Toll.Run } ? runCame : Clock.RealTime;
 
             if (Clock.RealTime >= next)
             {
+                // The first Enter shows where the keys stand, and means what leads on.
+                hasSeenRun |= Clock.RealTime - runCame > SecondsToSee || (next == 0 && Target is null);
                 next = Clock.RealTime + pause;
-                hasSeenRun = Clock.RealTime - runCame > SecondsToSee;
                 latest = Target is { } button ? (button, button.Toll, button.Purpose) : default;
                 meant ??= latest;
                 Press();

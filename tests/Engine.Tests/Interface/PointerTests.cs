@@ -125,7 +125,8 @@ public class PointerTests : InterfaceTest
     [InlineData(0.3f, 10, 1)]
     [InlineData(1.6f, 5, 1)]
     [InlineData(3, 5, 1)]
-    [InlineData(4, 3, 3)]
+    [InlineData(4.5f, 3, 1)]
+    [InlineData(5.5f, 3, 3)]
     public void WhoeverTapsOnBuysOne(float pause, int taps, int bought)
     {
         var clicks = 0;

@@ -143,7 +143,11 @@ public class KeysTests : HubTest
         GoByKeys("DoubleCoin/Buy");
         for (var i = 0; i < purchases; i++)
         {
-            Play("wait 4; key Enter; wait 1.5");
+            Play("wait 5; key Enter; wait 1.5");
+            if (TopPanel == PriceQuestion.c_name)
+            {
+                Play("key Up; wait 0.2; key Enter; wait 1.5");
+            }
         }
         var left = Coins;
         Play("key Enter; wait 1; key Enter; wait 1");

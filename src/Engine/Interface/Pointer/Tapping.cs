@@ -11,6 +11,9 @@ public sealed class Tapping(Func<IClickHandler, bool> isThere)
     /// <summary>Longer than the pause of a child who taps, watches what it brings, and taps on.</summary>
     public const float SecondsOfRest = 3.5f;
 
+    /// <summary>The same for who has just had something, and looks at that before the next price.</summary>
+    public const float SecondsToEnjoy = 5;
+
     /// <summary>In which one sees what has come.</summary>
     public const float SecondsToSee = 3;
 
@@ -20,6 +23,10 @@ public sealed class Tapping(Func<IClickHandler, bool> isThere)
     private readonly List<Stake> newcomers = [];
 
     private bool isUnderWay;
+
+    /// <summary>What was pressed last and cost something.</summary>
+    private Stake? had;
+
     private float restsFrom;
 
     public static Tapping ByFinger { get; } = new(PointerRouter.IsUnderFinger);
@@ -33,7 +40,8 @@ public sealed class Tapping(Func<IClickHandler, bool> isThere)
     /// <summary>Null for what may be pressed by mistake. The game sets it.</summary>
     public static Func<IClickHandler, Stake?>? StakeOf { get; set; }
 
-    private float Rest => Clock.RealTime - restsFrom;
+    /// <summary>The share of the rest after which everything there is meant.</summary>
+    private float Rest => (Clock.RealTime - restsFrom) / (newcomers is [.., var latest] && latest == had ? SecondsToEnjoy : SecondsOfRest);
 
     /// <summary>Whoever has come to another place meant nothing there, and may still tap on.</summary>
     public static void Arrive()
@@ -57,10 +65,10 @@ public sealed class Tapping(Func<IClickHandler, bool> isThere)
     public bool Press(IClickHandler? target)
     {
         var counts = target is null || !IsAsleep(target);
-        if (!isUnderWay || Rest >= SecondsOfRest)
+        if (!isUnderWay || Rest >= 1)
         {
             End();
-            PointerRouter.Pressable().FindAll(button => isThere(button)).ForEach(Mean);
+            PointerRouter.Pressable().FindAll(button => isThere(button) && StakeOf?.Invoke(button)?.WakesAt is null).ForEach(Mean);
         }
         (isUnderWay, restsFrom) = (true, Clock.RealTime);
         if (counts && target is not null)
@@ -76,13 +84,14 @@ public sealed class Tapping(Func<IClickHandler, bool> isThere)
         if (StakeOf?.Invoke(target) is { Which: not null } stake)
         {
             meant.Remove(stake);
+            had = stake;
         }
     }
 
     /// <summary>Hand or keys have moved.</summary>
     public void End()
     {
-        isUnderWay = false;
+        (isUnderWay, had) = (false, null);
         Forget();
     }
 
@@ -101,7 +110,7 @@ public sealed class Tapping(Func<IClickHandler, bool> isThere)
             newcomers.Add(stake);
             restsFrom = Clock.RealTime;
         }
-        return MathF.Max(0, 1 - Rest / SecondsOfRest);
+        return MathF.Max(0, 1 - Rest);
     }
 
     private void Forget()

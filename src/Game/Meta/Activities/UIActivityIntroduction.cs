@@ -58,7 +58,7 @@ public sealed class UIActivityIntroduction : AutoFitLanguage, IPreviewed
         m_textFishCount.Text = GameHelper.Format("ActivityFree", FreeTurnsLeft, FreeTurnsADay);
         var price = m_type == TypeActivity.Fish && FreeTurnsLeft == 0 ? PayConfigManager.getPayConfig(FishPrice) : null;
         m_buttonFish.init(price, static () => true, "ActivityStart");
-        m_buttonFish.Owner.Require<Button>().ShowToll(price is null ? Toll.On : Toll.Price);
+        m_buttonFish.Owner.Require<Button>().ShowToll(price is null ? Toll.Run : Toll.Price);
         m_buttonFish.Owner.Active = m_callback is not null;
         m_objectFishVIP.Active = m_callback is not null && price is not null;
     }

@@ -10,6 +10,10 @@ public sealed class Takes : Component, IFlourish
     private (ItemID Item, int Amount)? price;
     private bool paintsFace;
     private float cameInSight;
+    private bool wasInSight;
+
+    /// <summary>Something has covered it since it was first seen.</summary>
+    private bool isBack;
 
     /// <summary>It changes with what the player holds.</summary>
     [Authored]
@@ -21,7 +25,14 @@ public sealed class Takes : Component, IFlourish
             (ItemID.Coin or ItemID.Diamond, > 0) => Toll.Price,
             _ => toll,
         };
-        set => (toll, price) = (value, null);
+        set
+        {
+            if (value == Toll.Run && toll != value)
+            {
+                cameInSight = Clock.RealTime;
+            }
+            (toll, price) = (value, null);
+        }
     }
 
     /// <summary>It is one of several answers of which none is better, or the better one costs something: the keys begin between them.</summary>
@@ -32,8 +43,11 @@ public sealed class Takes : Component, IFlourish
     /// <summary>It takes what is there to be used, such as a ticket. That is given as little by tapping on as coins are.</summary>
     public bool UsesUp => price is var (item, amount) && item is not (ItemID.Coin or ItemID.Diamond) && amount > 0;
 
-    /// <summary>Before this time nobody can know that a press leads away from here. Only a <see cref="Toll.Run"/> keeps watch.</summary>
-    public float SeenFrom => cameInSight + Tapping.SecondsToSee;
+    /// <summary>
+    /// Before this time nobody can know that a press leads away from here: to the road, or past what is to be had, if that lay behind something
+    /// else. A new offer can be refused at once.
+    /// </summary>
+    public float SeenFrom => toll == Toll.Run || (toll == Toll.No && isBack) ? cameInSight + Tapping.SecondsToSee : 0;
 
     /// <summary>Nothing on a price that is too high shines, its coin or gem neither.</summary>
     Flourish IFlourish.Flourish => Flourish.None with { Grey = paintsFace && Toll == Toll.TooMuch };
@@ -46,15 +60,23 @@ public sealed class Takes : Component, IFlourish
     protected override void Activated()
     {
         GameHelper.addListenerCount(OnCount);
-        cameInSight = Clock.RealTime;
+        (cameInSight, wasInSight, isBack) = (Clock.RealTime, false, false);
         Paint();
     }
 
     protected override void Step()
     {
-        if (toll == Toll.Run && (!PointerRouter.IsInSight(Owner.Require<Button>()) || UIManager.instance.Prizes.IsShown))
+        if (toll is not (Toll.Run or Toll.No))
         {
-            cameInSight = Clock.RealTime;
+            return;
+        }
+        if (PointerRouter.IsInSight(Owner.Require<Button>()) && !UIManager.instance.Prizes.IsShown)
+        {
+            wasInSight = true;
+        }
+        else
+        {
+            (cameInSight, isBack) = (Clock.RealTime, wasInSight);
         }
     }
 

@@ -44,6 +44,28 @@ public class SpinnerTests : HubTest
         }
     }
 
+    /// <summary>"No, thanks" lies where a new friend was greeted.</summary>
+    [Fact]
+    public void WhoGreetsAFriendTwiceStaysAtTheSpinner()
+    {
+        OpenHub();
+        LuckWheelUI.Show();
+        Run(4);
+        UIUnlocked.Welcome(Roles.getRoleAttr(Bo)!.Iitem);
+        Run(4);
+        var place = new Vector2(0, -530);
+        for (var tap = 0; tap < 3; tap++)
+        {
+            PointerRouter.Tap(place);
+            Run(0.9f);
+        }
+        Assert.Equal(LuckWheelUI.c_name, TopPanel);
+        Run(1.5f);
+        PointerRouter.Tap(place);
+        Run(0.5f);
+        Assert.Equal(UIMain.c_name, TopPanel);
+    }
+
     [Fact]
     public void ASpinThatIsCutOffIsPaidOnceWhenTheGameStartsAgain()
     {

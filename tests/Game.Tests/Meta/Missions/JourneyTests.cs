@@ -28,7 +28,7 @@ public class JourneyTests : HubTest
         Assert.Equal((UIGameResult.c_name, 0, 95), (TopPanel, Passed, Stamina));
 
         Assert.True(lent.isTryUse);
-        Play("key Enter");
+        Play("wait 3; key Enter");
         Assert.False(lent.isTryUse);
         FinishLevel(apples: 14);
         Assert.Equal((UIGameResult.c_name, 1, 1, 90), (TopPanel, Passed, First.star, Stamina));

@@ -62,11 +62,33 @@ public class LevelOfferTests : HubTest
         UI_ModelLevelShowPanel.setShowRole(true);
         UI_ModelLevelShowPanel.Show(4);
         Play("wait 1");
-        Assert.Equal(Toll.On, World.First<ModelLevelPushHelper>()!.m_buttonStart.Toll);
+        Assert.Equal(Toll.Run, World.First<ModelLevelPushHelper>()!.m_buttonStart.Toll);
         Play("press Offer/Buy; wait 1");
         Assert.Equal(UIMainBuyRole.c_name, TopPanel);
         Play(isWanted ? "press Buy; wait 1" : "key Escape; wait 1");
         Assert.Equal((isWanted, isWanted ? 600 : 3000), (bo.isGet(), Coins));
+    }
+
+    /// <summary>"Play" lies where a new friend was greeted with "Hooray!", and takes stamina: it must have been in sight first.</summary>
+    [Fact]
+    public void WhoGreetsAFriendTwiceDoesNotBeginTheLevel()
+    {
+        OpenHub();
+        UI_ModelLevelShowPanel.Show(1);
+        Run(4);
+        UIUnlocked.Welcome(Roles.getRoleAttr(Bo)!.Iitem);
+        Run(4);
+        var place = PointerRouter.PressPoint(World.First<ModelLevelPushHelper>()!.m_buttonStart) ?? new(0, -518);
+        for (var tap = 0; tap < 4; tap++)
+        {
+            PointerRouter.Tap(place);
+            Run(0.9f);
+        }
+        Assert.Equal(UI_ModelLevelShowPanel.c_name, TopPanel);
+        Run(1.5f);
+        PointerRouter.Tap(place);
+        Run(0.5f);
+        Assert.NotEqual(UI_ModelLevelShowPanel.c_name, TopPanel);
     }
 
     /// <summary>A child who leafs on to Bo and presses "Play" wants to run this level with Bo, and finds its own hero afterwards.</summary>

@@ -205,7 +205,7 @@ public sealed class ModelLevelPushHelper : Component
         var levels = ModelLevelManager.instance;
         var isOpen = levels.CurLevelID <= ModelLevelCompleteManager.LevelsPassed + 1 || !levels.IsNormalLevel;
         var isTired = Cost.Active && !PhysicalSystem.instance.Has(levels.getModelLevelMessage(levels.CurLevelID)?.physicalConsumption ?? 0);
-        m_buttonStart.Dress(!isOpen || isTired ? Toll.TooMuch : Toll.On, m_stringStart, isOpen ? "play" : "lock", isOpen ? null : "grey");
+        m_buttonStart.Dress(!isOpen || isTired ? Toll.TooMuch : Toll.Run, m_stringStart, isOpen ? "play" : "lock", isOpen ? null : "grey");
     }
 
     /// <summary>Leafs through the player's heroes.</summary>

@@ -205,7 +205,7 @@ public sealed class UIReady : Panel<UIReady>, IPreviewed
         {
             Missing.Text = GameHelper.Format("ReadyMissing", GameHelper.Reached(ItemManager.instance.GetItem(price.itemId).Count, price.Count));
         }
-        Start.Dress(Toll.On, isMissing ? "ReadyOnFoot" : "HubStart", "play");
+        Start.Dress(Toll.Run, isMissing ? "ReadyOnFoot" : "HubStart", "play");
         Start.Owner.Require<Breathe>().IsOn = !isMissing;
         UniverVideoBtn.Owner.Active = isTrial;
         m_buttonUnlock.Offer(Deal.For(m_payConfig, DealReason.Unlock), m_payConfig);
