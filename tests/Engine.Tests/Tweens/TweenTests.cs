@@ -135,4 +135,24 @@ public class TweenTests : EngineTest
         AssertNear(new Vector3(8, 0, 0), row.LocalPosition);
         Assert.Equal(2, ends);
     }
+
+    [Fact]
+    public void AHandThatSwipesOnACardStaysAtItsPlace()
+    {
+        var finger = Template.Parse("""
+            <Object size="276 380">
+              <Object anchor="Top" at="88 -108.3" size="58 58">
+                <TweenPlayer kind="Move" from="0 -40 0" to="0 40 0" duration="1.3" loops="-1" />
+              </Object>
+            </Object>
+            """).Copy().Children[0];
+        for (var step = 0; step < 1000; step++)
+        {
+            Step();
+
+            // The layout looks at it several times a frame.
+            Assert.InRange(finger.Layout().At.Y, -148.4f, -68.2f);
+            Assert.InRange(finger.Layout().At.Y, -148.4f, -68.2f);
+        }
+    }
 }

@@ -7,6 +7,9 @@ namespace Tumbleway.Engine;
 [Implied]
 public sealed class LayoutRect : Component
 {
+    /// <summary>By so little the sum of anchor and offset may miss the place that both were taken from.</summary>
+    private const float Rounding = 0.01f;
+
     private static readonly Vector2 Middle = new(0.5f);
 
     private Vector2 at;
@@ -120,7 +123,7 @@ public sealed class LayoutRect : Component
             placed = position.AsVector2();
             at = placed - anchor;
         }
-        else if (anchor + at != placed)
+        else if (Vector2.DistanceSquared(anchor + at, placed) > Rounding * Rounding)
         {
             placed = anchor + at;
             Owner.LocalPosition = new Vector3(placed, position.Z);
