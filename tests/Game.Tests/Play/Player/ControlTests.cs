@@ -166,23 +166,27 @@ public sealed class ControlTests() : HeroTest(withServices: true)
         }
     }
 
-    /// <summary>Between its prompts the hero hops for whoever can swipe already, but stays where the next one finds it.</summary>
+    /// <summary>A new player steers from the first moment on. A lesson leads to its lane from any other, and is learnt by who is there.</summary>
     [Fact]
-    public void APromptLetsOnlyItsOwnGestureThrough()
+    public void TheFirstLessonsLeaveTheSteeringToThePlayer()
     {
         var tutorial = TutorialManager.instance!;
         (tutorial.isSkip, tutorial.IsTutorial) = (false, true);
-        tutorial.ShowTutorial(Gesture.Left, null);
+        Press(Key.Up);
+        Assert.True(Flags.IsJump);
+        Run(1);
+        tutorial.LeadTo(-1);
         Run(1);
 
         Press(Key.Up);
         Assert.False(Flags.IsJump);
-        Press(Key.Left);
-        Assert.Equal((-1, false), (Flags.trackId, tutorial.isEnableInput));
-
-        Run(1);
-        Press(Key.Right);
-        Press(Key.Up);
-        Assert.Equal((-1, true), (Flags.trackId, Flags.IsJump));
+        foreach (var (key, lane, isOver) in new[] { (Key.Right, 1, false), (Key.Left, 0, false), (Key.Left, -1, true), (Key.Right, 0, true) })
+        {
+            Press(key);
+            Run(1);
+            Assert.Equal((lane, isOver, isOver), (Flags.trackId, !tutorial.isShowUI, Hero.currentSpeed > 0));
+        }
+        tutorial.LeadTo(0);
+        Assert.False(tutorial.isShowUI);
     }
 }

@@ -32,6 +32,9 @@ public sealed class TutorialManager : OnlyOne<TutorialManager>
 
     public float slowTime = 1;
 
+    /// <summary>The lane to which the prompt leads. It is over as soon as the hero is there.</summary>
+    private int? freeLane;
+
     public bool IsTutorial
     {
         get => Teaches && HasLessonsLeft;
@@ -115,7 +118,7 @@ public sealed class TutorialManager : OnlyOne<TutorialManager>
             return;
         }
         Announce(gesture);
-        (curGesture, inputGesture) = (gesture, Gesture.None);
+        (curGesture, inputGesture, freeLane) = (gesture, Gesture.None, null);
         View?.ShowWithDuration(gesture, target, PromptSeconds);
 
         // A prompt on top of another finds the hero standing already.
@@ -124,6 +127,23 @@ public sealed class TutorialManager : OnlyOne<TutorialManager>
         hero.PauseAnimator();
         hero.currentSpeed = 0;
     }
+
+    /// <summary>Asks for the way to a lane, from wherever the player has steered. Whoever has found it already has learnt that.</summary>
+    public void LeadTo(int lane)
+    {
+        if (PlayerControl.Instance is { } hero && hero.character.trackId != lane)
+        {
+            ShowTutorial(WayTo(lane, hero), null);
+            freeLane = lane;
+        }
+        else
+        {
+            View?.Cheer();
+        }
+    }
+
+    /// <summary>Somebody has tried something else: they are shown the gesture again, and larger.</summary>
+    public void Insist() => View?.Insist();
 
     /// <summary>Shows what to do while the hero runs on.</summary>
     public void ShowHint(Gesture gesture)
@@ -136,7 +156,8 @@ public sealed class TutorialManager : OnlyOne<TutorialManager>
 
     public void Logic()
     {
-        if (!isShowUI || inputGesture != curGesture || PlayerControl.Instance is not { } hero)
+        if (!isShowUI || inputGesture != curGesture || PlayerControl.Instance is not { } hero
+            || (freeLane is { } lane && lane != hero.character.trackId))
         {
             return;
         }
@@ -200,6 +221,39 @@ public sealed class TutorialManager : OnlyOne<TutorialManager>
             play?.Invoke(music);
         }
     }
+
+    /// <summary>The hero of the first run stands before a lesson, and steps aside there as anywhere.</summary>
+    protected override void Step()
+    {
+        if (!isShowUI || !IsTutorial || PlayerControl.Instance is not { } hero)
+        {
+            return;
+        }
+        if (hero.currentSpeed > 0)
+        {
+            // The next section of the road has set its pace.
+            (playerSpeed, hero.currentSpeed) = (hero.currentSpeed, 0);
+        }
+        if (hero.character.isShiftMove)
+        {
+            hero.ResumeAnimator();
+        }
+        else
+        {
+            hero.PauseAnimator();
+        }
+        if (freeLane is { } lane && lane == hero.character.trackId)
+        {
+            inputGesture = curGesture;
+            Logic();
+        }
+        else if (freeLane is { } goal && curGesture != WayTo(goal, hero))
+        {
+            LeadTo(goal);
+        }
+    }
+
+    private static Gesture WayTo(int lane, PlayerControl hero) => hero.character.trackId > lane ? Gesture.Left : Gesture.Right;
 
     private static void Announce(Gesture gesture)
     {

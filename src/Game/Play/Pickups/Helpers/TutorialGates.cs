@@ -19,7 +19,9 @@ public abstract class TutorialGate : Component
     }
 }
 
-/// <summary>Asks for a gesture, or ends the tutorial for good.</summary>
+/// <summary>
+/// Asks for a gesture, or ends the tutorial for good. What bars the road leaves the left lane free where left is asked for, and then the middle.
+/// </summary>
 public sealed class TutorialShow : TutorialGate
 {
     private const string BegunKey = "LogTutorialId1";
@@ -43,7 +45,14 @@ public sealed class TutorialShow : TutorialGate
             PlayerUtils.Save(BegunKey, 1);
             DataController.SendTutorialLog(TutorialLogId, 0);
         }
-        tutorial.ShowTutorial(gesture, null);
+        if (gesture is Gesture.Left or Gesture.Right)
+        {
+            tutorial.LeadTo(gesture == Gesture.Left ? -1 : 0);
+        }
+        else
+        {
+            tutorial.ShowTutorial(gesture, null);
+        }
     }
 }
 

@@ -18,12 +18,6 @@ internal sealed class HeroControls(PlayerControl hero)
     /// <summary>The last swipe while somebody spoke.</summary>
     private SwipeDir? overheard;
 
-    /// <summary>
-    /// Whoever swipes before the first lesson asks for it is answered: by a hop or a roll, or by a lean, as the next prompt must find the hero
-    /// in its lane.
-    /// </summary>
-    private static bool IsBetweenPrompts => TutorialManager.instance is { IsTutorial: true, isShowUI: false };
-
     /// <summary>Why the hero doesn't listen at all at the moment.</summary>
     private string? Deafness =>
         LevelModelManager.Instance is { IsTurnBased: true } ? "a duel is played by buttons"
@@ -92,13 +86,9 @@ internal sealed class HeroControls(PlayerControl hero)
                     : "not in this pose";
             }
         }
-        else if (IsBetweenPrompts && swipe == SwipeDir.Left)
+        else if (IsHeldByLesson(swipe))
         {
-            hero.OnTurnLeft(isTurnBack: true);
-        }
-        else if (IsBetweenPrompts && swipe == SwipeDir.Right)
-        {
-            hero.OnTurnRight(isTurnBack: true);
+            TutorialManager.instance!.Insist();
         }
         if (refusal is not null)
         {
@@ -135,12 +125,15 @@ internal sealed class HeroControls(PlayerControl hero)
     private static bool IsAskedFor(SwipeDir swipe) =>
         TutorialManager.instance is { isEnableInput: true } lesson && swipe.Answers(lesson.curGesture);
 
+    /// <summary>The hero of the first run always steers. Only a jump or a roll waits while something else is asked for.</summary>
+    private static bool IsHeldByLesson(SwipeDir swipe) =>
+        TutorialManager.instance is { IsTutorial: true, isShowUI: true } && swipe is SwipeDir.Up or SwipeDir.Down && !IsAskedFor(swipe)
+        && !(GameHelper.isFromLoading && DataController.isPkMode);
+
     private string? Refusal(SwipeDir swipe) =>
         !hero.isDirKey ? "in this level the hero aims"
         : PlebManager.Instance?.tutorial is { isPause: true } rival && !swipe.Answers(rival.AwaitedGesture) ? "a rival's lesson waits for another"
-        : TutorialManager.instance is { IsTutorial: true } && !IsAskedFor(swipe) && !(GameHelper.isFromLoading && DataController.isPkMode)
-            && !(IsBetweenPrompts && swipe is SwipeDir.Up or SwipeDir.Down)
-            ? "the lesson waits for another"
+        : IsHeldByLesson(swipe) ? "the lesson waits for another"
         : hero.isBalanceShift ? "the hero is steered by tilting"
         : !hero.characterState.canControl || !hero.character.isCanControl ? "a scene moves the hero"
         : null;

@@ -89,6 +89,16 @@ public sealed class TutorialUI : AutoFitLanguage, IPreviewed
         }
     }
 
+    /// <summary>Shows the gesture once more, and large.</summary>
+    public void Insist()
+    {
+        if (GestureOf(cur) is { } gesture)
+        {
+            cur!.Require<LateHint>().Insist();
+            TutorialManager.Sound(gesture);
+        }
+    }
+
     /// <summary>The player has done what the hint asked for.</summary>
     public void Cheer()
     {
@@ -117,10 +127,9 @@ public sealed class TutorialUI : AutoFitLanguage, IPreviewed
     /// <summary>A tap steers nobody, as on the road: whoever tries one sees the drag large.</summary>
     protected override void Step()
     {
-        if (DragReminder.WasRoadTapped && GestureOf(cur) is { } gesture)
+        if (DragReminder.WasRoadTapped)
         {
-            cur!.Require<LateHint>().Insist();
-            TutorialManager.Sound(gesture);
+            Insist();
         }
     }
 
