@@ -15,7 +15,7 @@ public enum Toll
     /// <summary>Nothing, and there is something to be had, or a game goes on. The keys go there first.</summary>
     Gift,
 
-    /// <summary>Nothing, but only who wishes it should get there: it explains, undoes, or can't be taken back.</summary>
+    /// <summary>Nothing, but only who wishes it should get there: it explains, undoes, changes a setting, or can't be taken back.</summary>
     Wish,
 
     /// <summary>Nothing, and it refuses what is offered. Where nothing better can be had, it is the way on.</summary>
