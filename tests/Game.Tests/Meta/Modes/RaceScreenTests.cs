@@ -36,13 +36,19 @@ public class RaceScreenTests : HubTest
     }
 
     [Fact]
-    public void EscapeInTheCountdownPausesTheRaceAsItBegins()
+    public void EscapeHoldsTheCountdownAndLeadsOnOrBack()
     {
         OpenHub();
         Play(ToTheLine + "; press Start; wait 1; key Enter");
         RunUntil(() => PKRunReady.instace!.CountDown.Owner.Active, limit: 20);
-        Play("key Escape; until GamePausePanel; wait 0.5; key Enter; wait 1.5; key Escape; wait 0.5");
+        Play("wait 0.2; key Escape; wait 6");
+        Assert.Equal((PauseUI.c_name, false), (TopPanel, Master.IsGameRun));
+        Play("key Enter; until GameRunPanel; wait 1.5; key Escape; wait 0.5");
         Assert.Equal((PauseUI.c_name, true), (TopPanel, CameraFollow.Instance!.cam.IsOn));
+        Play("press Home; until UIMain; wait 1; " + ToTheLine + "; press Start; wait 1; key Enter");
+        RunUntil(() => PKRunReady.instace!.CountDown.Owner.Active, limit: 20);
+        Play("key Escape; wait 0.5; press Home; wait 1");
+        Assert.Equal(PKRunStartPanel.c_name, TopPanel);
     }
 
     [Fact]

@@ -51,7 +51,12 @@ public sealed class PKRunReady : AutoFitLanguage, IPreviewed
     /// <summary>The player has pressed: the rivals come at once.</summary>
     private bool isHurried;
 
-    /// <summary>The back key during the countdown: the race pauses as soon as it has begun.</summary>
+    private bool isCounting;
+
+    /// <summary>The player holds the countdown.</summary>
+    private bool isPaused;
+
+    /// <summary>The back key at "Go!": the race pauses as soon as it has begun.</summary>
     private bool isPauseDue;
 
     /// <summary>No rival comes while the player pays for a boost or watches its video.</summary>
@@ -70,7 +75,7 @@ public sealed class PKRunReady : AutoFitLanguage, IPreviewed
 
     public void Init()
     {
-        isPauseCoroutine = isHurried = isPauseDue = false;
+        isPauseCoroutine = isHurried = isCounting = isPaused = isPauseDue = false;
         playerName.Text = RaceNames.Player;
         NPCName.ForEach(label => label.Owner.Active = false);
         playerName.Owner.Active = HideObj.Active = PropItemObj.Active = true;
@@ -91,20 +96,22 @@ public sealed class PKRunReady : AutoFitLanguage, IPreviewed
 
     public void OnClickPriceShield() => Pay(RaceBoosts.TakeBoard);
 
-    /// <summary>Back to the hero alone, until the countdown runs.</summary>
+    /// <summary>Back to the hero alone, or a pause while the countdown runs.</summary>
     public void OnClickClose()
     {
-        if (!HideObj.Active)
+        if (HideObj.Active)
+        {
+            Leave();
+        }
+        else if (isCounting)
+        {
+            isPaused = true;
+            PauseUI.ShowBeforeStart(() => isPaused = false, Leave);
+        }
+        else
         {
             isPauseDue = true;
-            return;
         }
-        this.StopAllRoutines();
-        rivals.ForEach(entry => entry.Rival.Active = false);
-        close();
-        Run?.OnStartPKRunCamera_1(isreverse: true);
-        Run?.ClearPkShield();
-        PKRunStartPanel.Show(null);
     }
 
     public void OnClose() => OnClickClose();
@@ -126,6 +133,16 @@ public sealed class PKRunReady : AutoFitLanguage, IPreviewed
     }
 
     private static void close() => GameHelper.HidePanelPoor(c_name);
+
+    private void Leave()
+    {
+        this.StopAllRoutines();
+        rivals.ForEach(entry => entry.Rival.Active = false);
+        close();
+        Run?.OnStartPKRunCamera_1(isreverse: true);
+        Run?.ClearPkShield();
+        PKRunStartPanel.Show(null);
+    }
 
     private void Watch(Action take)
     {
@@ -192,14 +209,18 @@ public sealed class PKRunReady : AutoFitLanguage, IPreviewed
 
         HideObj.Active = PropItemObj.Active = false;
         MusicManager.instance?.PlayGameBGM();
+        isCounting = true;
         yield return Wait.Seconds(0.3f);
         for (var count = 3; count > 0; count--)
         {
+            yield return Wait.Until(() => !isPaused);
             (CountDown.Owner.Active, CountDown.Text) = (false, $"{count}");
             CountDown.Owner.Active = true;
             MusicManager.PlayOneShotUI($"RaceStart{count}");
             yield return Wait.Seconds(1);
+            count += isPaused ? 1 : 0; // It is called again.
         }
+        isCounting = false;
 
         CountDown.Owner.Active = false;
         StartText.Owner.Active = true;

@@ -6,6 +6,7 @@ public sealed class PauseUI : Panel<PauseUI>, IPreviewed
     public const string c_name = "GamePausePanel";
 
     private const int ShortestTime = 4;
+    private const int DepthAboveTop = 100;
 
     public Label currentCoin = null!;
 
@@ -21,9 +22,22 @@ public sealed class PauseUI : Panel<PauseUI>, IPreviewed
     /// <summary>What is as high as its rows need.</summary>
     public LayoutRect[] Walls = [];
 
+    /// <summary>What the two answers do before a start; null in a run.</summary>
+    private (Action GoOn, Action Leave)? start;
+
+    /// <summary>Holds a countdown.</summary>
+    public static void ShowBeforeStart(Action goOn, Action leave)
+    {
+        var panel = GameHelper.ShowPanelPoor<PauseUI>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop);
+        panel.Refresh();
+        panel.start = (goOn, leave);
+    }
+
     public static void Show()
     {
-        GameHelper.ShowPanelPoor<PauseUI>(c_name).Refresh();
+        var panel = GameHelper.ShowPanelPoor<PauseUI>(c_name);
+        panel.Refresh();
+        panel.start = null;
         UniversalVideoManager.PlayInterstitialVideo(InterstitialVideoType.Pause);
         MusicManager.instance.PlayAudioNew("PauseUI");
     }
@@ -45,7 +59,14 @@ public sealed class PauseUI : Panel<PauseUI>, IPreviewed
     public void OnClose()
     {
         OnHide();
-        RunPause.ResumeAfterFade(withMusic: true);
+        if (start is var (goOn, _))
+        {
+            goOn();
+        }
+        else
+        {
+            RunPause.ResumeAfterFade(withMusic: true);
+        }
     }
 
     /// <summary>The run's tune waits with the run, so a click tells that there is sound again.</summary>
@@ -66,6 +87,12 @@ public sealed class PauseUI : Panel<PauseUI>, IPreviewed
         UIUniversalView.Hide();
         if (!isOK)
         {
+            return;
+        }
+        if (start is var (_, leave))
+        {
+            OnHide();
+            leave();
             return;
         }
 
