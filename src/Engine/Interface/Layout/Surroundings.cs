@@ -14,6 +14,9 @@ internal readonly record struct Surroundings(
     /// <summary>What an object passes on to its children.</summary>
     public static Surroundings Of(SceneObject? item) => item is null ? Root : Of(item.Parent).Enter(item, withMotions: false);
 
+    /// <summary>The same as one sees it just now, while things come and go.</summary>
+    public static Surroundings Seen(SceneObject? item) => item is null ? Root : Seen(item.Parent).Enter(item, withMotions: true);
+
     /// <summary>Steps down to a child. Motions count for the eye only, so that buttons work from the first step.</summary>
     public Surroundings Enter(SceneObject item, bool withMotions)
     {

@@ -29,8 +29,7 @@ public sealed class KeyFrame : Component
     public static bool IsAsLargeAsTheScreen(Button button) => button.Layout.Width >= MostWidth;
 
     /// <summary>It is there, and not as large as the screen.</summary>
-    public static bool IsSeen(Button button) =>
-        !IsAsLargeAsTheScreen(button) && button.Owner.Get<PopIn>() is not { Flourish.Alpha: < HalfSeen };
+    public static bool IsSeen(Button button) => !IsAsLargeAsTheScreen(button) && button.Opacity >= HalfSeen && !UIGameRunWhite.IsCovering;
 
     /// <summary>All of them at once; none if there is nothing to be seen.</summary>
     public void Surround(List<Button> buttons)

@@ -15,6 +15,9 @@ public sealed class UIGameRunWhite : Component
 
     public static UIGameRunWhite? instance { get; private set; }
 
+    /// <summary>Nothing behind it can be seen well.</summary>
+    public static bool IsCovering => instance is { Exists: true, Owner.IsActiveInWorld: true };
+
     /// <param name="callback">Runs when all is white.</param>
     public static void Show(Action? callback) => GameHelper.ShowPanelPoor<UIGameRunWhite>(c_name).init(callback);
 
