@@ -159,6 +159,49 @@ public class KeysTests : HubTest
         Assert.EndsWith("Shield/Buy", Keys.Focus!.Owner.Path);
     }
 
+    /// <summary>Also from a screen that is one large button, and where nothing else stands in a row.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void LeftAndRightLeadToWhatLiesOnThatSide(bool isWide)
+    {
+        Device.SightWidth = isWide ? WideSight : Device.SightWidth;
+        OpenHub();
+        TakeTodaysGift();
+        Play("press Play; wait 0.5; press Race; until PKRunStartPanel; wait 1; press Start; wait 0.5; key Z; wait 0.5");
+        foreach (var (arrow, boost) in new[] { ("Left", "Energy"), ("Right", "Board") })
+        {
+            Play($"key {arrow}; wait 0.2");
+            Assert.EndsWith($"{boost}/Video", Keys.Focus?.Owner.Path);
+        }
+        Play("key Escape; until PKRunStartPanel; wait 1; key Escape; until UIMain; wait 1");
+        SelectModelUI.Show();
+        Play("wait 1; key Right; wait 0.2");
+        Assert.Equal("SignIn", Keys.Focus?.Owner.Name);
+    }
+
+    /// <summary>Whoever looks at what is in a chest, and doesn't want it, can look again at once.</summary>
+    [Fact]
+    public void WhatOnlyShowsIsNeverHeldBack()
+    {
+        OpenHub();
+        TakeTodaysGift();
+        ChestBoxManager.isFirstTutorialOpenBoxEnd = true;
+        GameHelper.chestboxInGameCount = 1;
+        ChestBoxPanel.Show();
+        Play("wait 1; key Z; wait 1");
+        Assert.Equal("Unlock", Keys.Focus?.Owner.Name);
+        GoByKeys($"{BoxType.Coins}/Buy");
+        for (var look = 0; look < 3; look++)
+        {
+            Play("key Enter; wait 1");
+            Assert.Equal(ChestCard.c_name, TopPanel);
+            GoByKeys("Decline");
+            Play("key Enter; wait 0.8");
+            Assert.Equal(ChestBoxPanel.c_name, TopPanel);
+        }
+    }
+
     /// <summary>Who has just won a friend came for that, and pays for nothing more by pressing on, however calmly.</summary>
     [Fact]
     public void BehindANewFriendTheKeysStandAtWhatLeadsOn()
@@ -204,12 +247,16 @@ public class KeysTests : HubTest
         }
     }
 
+    /// <summary>They begin elsewhere: nobody turns off the sound by pressing on.</summary>
     [Fact]
     public void TheKeysStayAtASwitchThatWasTurned()
     {
         OpenHub();
         TakeTodaysGift();
-        Play("press Settings; wait 0.5; key Enter; wait 1");
+        Play("press Settings; wait 0.5; key Z; wait 0.5");
+        Assert.Equal("Close", Keys.Focus?.Owner.Name);
+        GoByKeys("MusicSwitch");
+        Play("key Enter; wait 1");
         var place = Keys.Focus;
         Play("key Enter; wait 1; key Enter; wait 1");
         Assert.Equal(("MusicSwitch", place, true), (place?.Owner.Name, Keys.Focus, CanPress("MusicSwitch")));

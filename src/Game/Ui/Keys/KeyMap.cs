@@ -20,7 +20,7 @@ internal static class KeyMap
     public static (Button? Turned, KeySpot? Next) Follow(KeySpot from, List<KeySpot> spots, Vector2 arrow, KeyStep latest) =>
         arrow.X != 0 && TurnedFrom(from, spots, arrow) is { } pages
             ? (arrow.X > 0 ? pages.Button : pages.Previous, null)
-            : (null, Neighbour(from, spots, arrow, latest));
+            : (null, Neighbour(from, spots, arrow, latest) ?? (arrow.X != 0 ? Beside(from, spots, arrow) : null));
 
     /// <summary>
     /// What left or right turns: the place itself, or where nothing lies on either side of it, the only such place on the screen. From what the
@@ -46,6 +46,13 @@ internal static class KeyMap
         }
         return null;
     }
+
+    /// <summary>From a button that is alone in its row, left and right lead to the nearest on that side, however high it lies.</summary>
+    private static KeySpot? Beside(KeySpot from, List<KeySpot> spots, Vector2 arrow) =>
+        Neighbour(from, spots, -arrow, default) is not null ? null
+        : spots.Where(spot => !spot.IsTurned && Vector2.Dot(spot.Bounds.Centre - from.Bounds.Centre, arrow) > Extent(from.Bounds.Size, arrow) / 2)
+            .Select(static spot => (KeySpot?)spot)
+            .MinBy(spot => Vector2.Distance(spot!.Value.Bounds.Centre, from.Bounds.Centre));
 
     /// <summary>Null where nothing lies in that direction. Left and right pass by what they would turn.</summary>
     /// <param name="latest">The way back leads back.</param>

@@ -88,7 +88,7 @@ internal sealed class KeyPlace
         {
             ComeTo(KeyChoices.First(spots)?.Button);
         }
-        else if (isLed && Button!.Toll != Toll.Gift && KeyChoices.First(spots)?.Button is { Toll: Toll.Gift } next)
+        else if (isLed && !hasRefused && Button!.Toll != Toll.Gift && KeyChoices.First(spots)?.Button is { Toll: Toll.Gift } next)
         {
             (Button, isLed) = (next, false);
         }
@@ -114,7 +114,8 @@ internal sealed class KeyPlace
             }
             if (next is { Button: var neighbour })
             {
-                latestStep = new(place.Button, neighbour, arrow);
+                // Nobody wants back to where no frame was.
+                latestStep = KeyFrame.IsAsLargeAsTheScreen(place.Button) ? default : new(place.Button, neighbour, arrow);
             }
             GoTo(next?.Button ?? place.Button);
             ListReader.Reveal(Button!, isLast: next is null, arrow);

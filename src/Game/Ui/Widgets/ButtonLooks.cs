@@ -29,6 +29,9 @@ public static class ButtonLooks
         /// <inheritdoc cref="Takes.UsesUp"/>
         public bool UsesUp => button.Owner.Get<Takes>()?.UsesUp == true;
 
+        /// <inheritdoc cref="Takes.OnlyShows"/>
+        public bool OnlyShows => button.Owner.Get<Takes>()?.OnlyShows == true;
+
         /// <inheritdoc cref="Takes.SeenFrom"/>
         public float SeenFrom => button.Owner.Get<Takes>()?.SeenFrom ?? 0;
 

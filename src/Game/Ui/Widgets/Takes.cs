@@ -38,6 +38,9 @@ public sealed class Takes : Component, IFlourish
     /// <summary>It is one of several answers of which none is better, or the better one costs something: the keys begin between them.</summary>
     public bool IsAnswer;
 
+    /// <summary>A press takes nothing yet: it shows what can be had for the price.</summary>
+    public bool OnlyShows;
+
     [NotAuthored] public string Purpose { get; private set; } = "";
 
     /// <summary>It takes what is there to be used, such as a ticket. That is given as little by tapping on as coins are.</summary>

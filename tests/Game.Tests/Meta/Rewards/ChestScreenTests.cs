@@ -62,8 +62,10 @@ public class ChestScreenTests : HubTest
                 PointerRouter.Tap(place);
                 Run(rhythm);
             }
-            Assert.Equal((ChestBoxPanel.c_name, coins), (TopPanel, Coins));
+            Assert.Equal((false, coins), (UIManager.instance.GetPanel(VideoCard.c_name) is { Active: true }, Coins));
         }
+        ChestCard.instance.OrNull()?.OnClose();
+        Run(0.5f);
 
         // Nobody who has looked comes back to the very same point.
         Run(5);
