@@ -153,6 +153,31 @@ public class PanelTests : GameTest
         Assert.Empty(tips);
     }
 
+    [Fact]
+    public void OverTheRoadTipsTakeTurnsButAnAnswerComesAtOnce()
+    {
+        StartServices();
+        Panels.Tips.Place(Vector2.Zero, UIAlertItem.MostWidth, takesTurns: true);
+        foreach (var tip in new[] { "One", "Two", "Three" })
+        {
+            GameHelper.ShowAlertTip(tip);
+        }
+        List<string> read = [];
+        for (var step = 0; step < 100; step++)
+        {
+            Run(0.1f);
+            var shown = Panels.Tips.Owner.GetAllInChildren<UIAlertItem>().Where(static tip => !tip.IsLeaving).ToList();
+            Assert.InRange(shown.Count, 0, 1);
+            read = [.. read.Union(shown.Select(static tip => tip.Words))];
+            if (step == 20)
+            {
+                GameHelper.ShowRefusal("No");
+            }
+        }
+        Assert.Equal(["One", "Two", "No", "Three"], read);
+        Assert.Empty(Panels.Tips.Owner.Children);
+    }
+
     /// <summary>Or a chest would open over the run that has just begun.</summary>
     [Fact]
     public void NewsThatLeaveLeadNowhere()

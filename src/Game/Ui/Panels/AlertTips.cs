@@ -29,6 +29,7 @@ public sealed class AlertTips : Component
     private readonly Queue<(UIAlertItem Tip, float SecondsSeen)> movingOn = [];
 
     private int rising;
+    private bool takesTurns;
     private float room = UIAlertItem.MostWidth;
     private UIAlertItem? refusal;
 
@@ -119,6 +120,10 @@ public sealed class AlertTips : Component
     {
         if (refusal.OrNull() is not { IsLeaving: false } shown)
         {
+            if (takesTurns)
+            {
+                Clear();
+            }
             showAlertTip(tip);
             shown = refusal = Latest;
         }
@@ -139,7 +144,9 @@ public sealed class AlertTips : Component
     }
 
     /// <summary>Keeps the tips to a part of the screen.</summary>
-    public void Place(Vector2 offset, float width) => (Owner.LocalPosition, room) = (new Vector3(offset, 0), width);
+    /// <param name="takesTurns">One tip at a time, as a pile of them would cover the road.</param>
+    public void Place(Vector2 offset, float width, bool takesTurns = false) =>
+        (Owner.LocalPosition, room, this.takesTurns) = (new Vector3(offset, 0), width, takesTurns);
 
     /// <summary>A window opens: what was read leaves, and the rest finds a place there.</summary>
     public void MakeRoom()
@@ -154,6 +161,22 @@ public sealed class AlertTips : Component
                 {
                     movingOn.Enqueue((item, seconds));
                 }
+            }
+        }
+    }
+
+    /// <summary>An answer comes at once, and what it interrupts comes again after it.</summary>
+    private void Clear()
+    {
+        foreach (var tip in Owner.Children.ToList())
+        {
+            if (tip.Get<UIAlertItem>() is { IsLeaving: false } item)
+            {
+                if (item.IsUnread)
+                {
+                    movingOn.Enqueue((item, item.SecondsSeen));
+                }
+                item.Leave();
             }
         }
     }
@@ -183,7 +206,8 @@ public sealed class AlertTips : Component
         var lines = tip.Count('\n') + 1;
         var (row, rows) = (0, (lines + LinesPerRow - 1) / LinesPerRow);
         var growth = LineHeight * Math.Max(0, lines - LinesPerRow);
-        while (Owner.Children.Any(shown =>
+        var ahead = takesTurns && Owner.Children.Count > 0 ? Latest : null;
+        while (!takesTurns && Owner.Children.Any(shown =>
             shown.Get<UIAlertItem>() is { } other && other.Row < row + rows && row < other.Row + other.Rows))
         {
             row++;
@@ -191,7 +215,7 @@ public sealed class AlertTips : Component
         if (AlertTip?.Copy(Owner).GetOrAdd<UIAlertItem>() is { } item)
         {
             rising++;
-            (item.Row, item.Rows) = (row, rows);
+            (item.Row, item.Rows, item.Ahead) = (row, rows, ahead);
             item.Owner.Layout().Height += growth;
             item.Owner.LocalScale = new(Growth);
 

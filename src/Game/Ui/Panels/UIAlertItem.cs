@@ -34,6 +34,9 @@ public sealed class UIAlertItem : Component, IPreviewed
     /// <summary>How many rows it takes.</summary>
     [NotAuthored] public int Rows = 1;
 
+    /// <summary>The one that has to go before this one comes.</summary>
+    [NotAuthored] public UIAlertItem? Ahead;
+
     /// <summary>It only says what there is to see, and leaves as soon as the player sees to something.</summary>
     [NotAuthored] public bool IsNews;
 
@@ -66,6 +69,8 @@ public sealed class UIAlertItem : Component, IPreviewed
         }
     }
 
+    private bool IsWaiting => Ahead.OrNull() is { IsLeaving: false };
+
     private bool CouldBeRead => Clock.RealTime - appearsAt >= ReadingSeconds;
 
     /// <summary>Sends the tip on the usual way from where it stands, at once and without telling anybody.</summary>
@@ -82,8 +87,8 @@ public sealed class UIAlertItem : Component, IPreviewed
         tipLabel?.Text = tips;
         FitWidth();
         Owner.LocalPosition = fromPos;
-        Owner.Active = true;
-        (appearsAt, IsLeaving) = (Clock.RealTime + delayTime, false);
+        Owner.Active = !IsWaiting;
+        (appearsAt, IsLeaving) = (IsWaiting ? float.PositiveInfinity : Clock.RealTime + delayTime, false);
         leave = () =>
         {
             IsLeaving = true;
@@ -100,7 +105,7 @@ public sealed class UIAlertItem : Component, IPreviewed
             .ThenWait(MathF.Max(0, SecondsToRead - SecondsBefore - time / 2))
             .ThenCall(LeaveWhenRead)
             .InRealTime();
-        Tweens.Sequence(Owner).ThenWait(delayTime).ThenCall(rise).InRealTime();
+        Tweens.Sequence(Owner).ThenWait(delayTime).ThenCall(RiseInTurn).InRealTime();
     }
 
     /// <summary>Has other words from now on, and stays as long as if it had just come.</summary>
@@ -115,7 +120,7 @@ public sealed class UIAlertItem : Component, IPreviewed
     /// <summary>Makes room for a window that opens, once the tip could be read.</summary>
     public void MakeRoom()
     {
-        if (!IsLeaving && (IsNews || CouldBeRead))
+        if (!IsLeaving && (IsNews || IsWaiting || CouldBeRead))
         {
             Leave();
         }
@@ -167,6 +172,18 @@ public sealed class UIAlertItem : Component, IPreviewed
     }
 
     void IPreviewed.Preview() => tipLabel?.Text = WordConfigUI.FRAGMENT_NOT_ENOUGH;
+
+    private void RiseInTurn()
+    {
+        if (IsWaiting)
+        {
+            Tweens.Sequence(Owner).ThenWait(LeavingSeconds).ThenCall(RiseInTurn).InRealTime();
+            return;
+        }
+        appearsAt = MathF.Min(appearsAt, Clock.RealTime);
+        Owner.Active = true;
+        rise();
+    }
 
     /// <summary>Whoever steers there by keys finds the news still there.</summary>
     private void LeaveWhenRead()

@@ -327,7 +327,7 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
     protected override void Activated()
     {
         isRelay = false;
-        UIManager.instance.Tips.Place(TipsOffset, TipsWidth);
+        UIManager.instance.Tips.Place(TipsOffset, TipsWidth, takesTurns: true);
         GameEventDispatcher.addListener(G_CollectionCoinEvent.Tag, OnCoinCollectEvent);
         GameEventDispatcher.addListener(ItemUpgradeEvent.ITEM_UPGRADE_EVENT_TAG, OnRoleUpgradeEvent);
     }
