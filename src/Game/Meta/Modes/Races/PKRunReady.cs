@@ -137,6 +137,10 @@ public sealed class PKRunReady : AutoFitLanguage, IPreviewed
     private void Leave()
     {
         this.StopAllRoutines();
+        if (isCounting)
+        {
+            MusicManager.instance?.PlayMenuBGM();
+        }
         rivals.ForEach(entry => entry.Rival.Active = false);
         close();
         Run?.OnStartPKRunCamera_1(isreverse: true);
