@@ -73,7 +73,7 @@ public sealed class Takes : Component, IFlourish
         {
             return;
         }
-        if (PointerRouter.IsInSight(Owner.Require<Button>()) && !UIManager.instance.Prizes.IsShown)
+        if (PointerRouter.IsInSight(Owner.Require<Button>()) && !UIManager.instance.Prizes.IsShown && !UIManager.instance.Tips.IsNewsDue)
         {
             wasInSight = true;
         }

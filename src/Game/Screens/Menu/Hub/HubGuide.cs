@@ -20,7 +20,7 @@ public sealed class HubGuide : Component
     private const int MostHints = 3;
 
     /// <summary>By then the buttons have come, and the hand with them.</summary>
-    private const float WordsDelay = 1.5f;
+    private const float WordsDelay = 1;
 
     /// <summary>Then the first words have been read.</summary>
     private const float NextWordsDelay = 5;
@@ -84,8 +84,8 @@ public sealed class HubGuide : Component
     {
         OnRefreshTutorial();
         this.CancelCall(nameof(TellMore));
-        TellSoon();
         told = Next();
+        TellSoon();
         if (told is { Name: var name })
         {
             NoteHint(name);
@@ -95,6 +95,7 @@ public sealed class HubGuide : Component
     private void TellSoon()
     {
         owesWords = false;
+        UIManager.instance.Tips.IsNewsDue = told is { News: not null, Name: var name } && !seenGifts.Contains(name);
         this.CancelCall(nameof(Tell));
         this.CallAfter(WordsDelay, Tell);
     }
@@ -102,6 +103,7 @@ public sealed class HubGuide : Component
     /// <summary>Greets on a new day, and says what the hand points at; of a gift only once.</summary>
     private void Tell()
     {
+        UIManager.instance.Tips.IsNewsDue = false;
         owesWords = !IsInView;
         if (owesWords)
         {
@@ -212,7 +214,14 @@ public sealed class HubGuide : Component
         () => Hub.Carousel.TurnTo(hero.showIndex));
 
     /// <summary>What is new in the hub doesn't concern who is off to the road.</summary>
-    protected override void Deactivated() => UIManager.instance.Tips.EndNews();
+    protected override void Deactivated()
+    {
+        if (UIManager.instance.OrNull()?.Tips is { } tips)
+        {
+            tips.IsNewsDue = false;
+            tips.EndNews();
+        }
+    }
 
     /// <summary>Panels that open over the hub put the hand away meanwhile.</summary>
     public void OnSetTutorialPet(bool isShow)
