@@ -107,6 +107,32 @@ public class KeysTests : HubTest
         }
     }
 
+    /// <summary>Whoever comes home pressing Enter on and on doesn't miss a friend who wants to come along.</summary>
+    [Fact]
+    public void WhatIsNewCanBeReadBeforeStartWakes()
+    {
+        OpenHub();
+        TakeTodaysGift();
+        Give(ItemID.Coin, 3000);
+        Unfolding.Step = 0;
+        Play("wait 5; key Enter; until GameRunPanel; wait 2; key Escape; wait 1");
+        GoByKeys("Home");
+        Play("key Enter; until UIMain");
+        var toldAt = float.MaxValue;
+        var next = Clock.RealTime;
+        RunUntil(() =>
+        {
+            toldAt = MathF.Min(toldAt, World.All<UIAlertItem>().Any(static tip => tip.IsNews) ? Clock.RealTime : float.MaxValue);
+            if (Clock.RealTime >= next)
+            {
+                next = Clock.RealTime + 0.6f;
+                Input.FeedKeyStroke(Key.Enter);
+            }
+            return Master.IsGameRun;
+        }, limit: 12);
+        Assert.InRange(Clock.RealTime - toldAt, 2.9f, 6);
+    }
+
     /// <summary>Nobody has to guess how to begin, and a mouse needs no keys.</summary>
     [Fact]
     public void StartNamesItsKeyUnlessAMouseMoves()
@@ -200,6 +226,31 @@ public class KeysTests : HubTest
             Play("key Enter; wait 0.8");
             Assert.Equal(ChestBoxPanel.c_name, TopPanel);
         }
+    }
+
+    /// <summary>The next price sleeps, but not for good: neither behind a refusal, nor for who calmly goes on pressing it.</summary>
+    [Fact]
+    public void NoPressAtARhythmOfASecondStaysInVain()
+    {
+        OpenHub();
+        TakeTodaysGift();
+        Give(ItemID.Coin, 20000);
+        UIRoleUpgrade.Show(null, 1);
+        Play("key Z; wait 1");
+        GoByKeys("DoubleCoin/Buy");
+        Play("key Enter; wait 1; key Enter; wait 1");
+        var level = Level();
+        Play("key Enter; wait 1; key Enter; wait 1; key Enter; wait 1; key Enter; wait 1; key Enter; wait 1; key Enter; wait 1");
+        Assert.Equal((2, 3), (level, Level()));
+
+        Play("wait 5; key Enter; wait 1");
+        for (var refusal = 0; refusal < 2; refusal++)
+        {
+            Assert.Equal(PriceQuestion.c_name, TopPanel);
+            Play("key Down; wait 0.2; key Enter; wait 1; key Enter; wait 1");
+        }
+
+        static int Level() => Roles.GetRolePropAttrByRoleId(Pip, TypeProp.DoubleCoin).CurLevel;
     }
 
     /// <summary>Who has just won a friend came for that, and pays for nothing more by pressing on, however calmly.</summary>

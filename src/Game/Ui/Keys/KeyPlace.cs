@@ -6,6 +6,11 @@ namespace Tumbleway.Game;
 /// </summary>
 internal sealed class KeyPlace
 {
+    /// <summary>Whoever went to a button and presses on there for so long, calmly, means it, though it sleeps.</summary>
+    private const float SecondsToInsist = 5;
+
+    private const float HastySeconds = 0.7f;
+
     /// <summary>Where they stood on the screens below.</summary>
     private readonly List<Door> doors = [];
 
@@ -24,10 +29,21 @@ internal sealed class KeyPlace
     /// <summary>Nothing was taken where the player has been last.</summary>
     private bool hasRefused;
 
+    /// <summary>What the player held before the latest press.</summary>
+    private (int Coins, int Diamonds) savings;
+
+    /// <summary>The latest to which the player went.</summary>
+    private Button? goal;
+
+    private float pressedAt;
+    private float insistsFrom;
+
     private KeyStep latestStep;
 
     /// <summary>When the keys came here without the player.</summary>
     private float cameAt;
+
+    private static (int Coins, int Diamonds) Savings => (Purse.Held(ItemID.Coin), Purse.Held(ItemID.Diamond));
 
     /// <summary>Before this time nobody who presses Enter on and on can know that they now lead away from the screen.</summary>
     public float SeenFrom => isChosen ? 0 : cameAt + Tapping.SecondsToSee;
@@ -36,7 +52,7 @@ internal sealed class KeyPlace
 
     public void GoTo(Button? button)
     {
-        (Button, isChosen, isLed) = (button, button is not null, false);
+        (Button, goal, isChosen, isLed) = (button, button, button is not null, false);
         pricedFor = PurposeOf(button);
         Tapping.ByKeys.End();
     }
@@ -82,6 +98,11 @@ internal sealed class KeyPlace
             var isDone = hasGone || (door.Button.Toll != Toll.Gift && (door.WasGift || (door.IsLed && isLed)));
             ComeTo((isDone ? KeyChoices.Onward(spots) : null) ?? (hasGone ? null : door.Button));
             (isChosen, pricedFor) = (Button is not null, Button == door.Button ? door.PricedFor : null);
+            if (Button == door.Button && hasRefused && savings == Savings)
+            {
+                // Nothing was had, so there is no new price either.
+                Tapping.ByKeys.End();
+            }
         }
         isChosen = isChosen && MayStayAt(Button!, spots);
         if (!isChosen)
@@ -136,7 +157,9 @@ internal sealed class KeyPlace
     {
         var spots = KeySpot.All();
         Tapping.Aim = isShown ? TargetOf(spots) : KeyChoices.WayOn(spots);
-        var counts = Tapping.ByKeys.Press(Tapping.Aim);
+        var counts = Tapping.ByKeys.Press(Tapping.Aim) || Insists(Tapping.Aim!);
+        insistsFrom = counts || Clock.RealTime - pressedAt < HastySeconds ? Clock.RealTime : insistsFrom;
+        pressedAt = Clock.RealTime;
         if (Tapping.Aim is not { IsOn: true } target || (!Input.WasPressed(Key.Enter) && !IsForSpace(target)))
         {
             return;
@@ -152,6 +175,7 @@ internal sealed class KeyPlace
             (isShown ? Button : target, true, (target == KeyChoices.WayOn(spots) && !hasStrayed) || (isLed && target.Toll == Toll.Exit));
         (pricedFor, hasRefused) = (PurposeOf(Button), Refuses(target));
         Tapping.ByKeys.Enjoy(target);
+        savings = Savings;
         target.Press();
     }
 
@@ -185,6 +209,16 @@ internal sealed class KeyPlace
     }
 
     public KeyGuide? GuideIn(List<KeySpot> spots) => Button is { } button ? KeyGuide.Find(SpotOf(button, spots), spots, latestStep) : null;
+
+    private bool Insists(Button target)
+    {
+        if (target != goal || Clock.RealTime - pressedAt < HastySeconds || Clock.RealTime - insistsFrom < SecondsToInsist)
+        {
+            return false;
+        }
+        Tapping.ByKeys.End();
+        return Tapping.ByKeys.Press(target);
+    }
 
     private static bool Refuses(Button? button) => button?.Toll is Toll.No or Toll.Exit;
 

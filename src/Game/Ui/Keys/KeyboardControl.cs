@@ -29,6 +29,9 @@ public sealed class KeyboardControl : Component
     private readonly KeyPlace place = new();
     private KeyGuide? guide;
 
+    /// <summary>Shows one of several prices, while the player has gone to another.</summary>
+    private PointingHand? passedHand;
+
     /// <summary>Where the keys stand: a button, two arrows with what lies between them, or all answers to a question that is open.</summary>
     private readonly List<Button> framed = [];
 
@@ -121,7 +124,7 @@ public sealed class KeyboardControl : Component
     private void LookRound()
     {
         nextLook = Clock.RealTime + SecondsBetweenLooks;
-        (guide, Tapping.Aim) = (null, null);
+        (guide, passedHand, Tapping.Aim) = (null, null, null);
         signs.Clear();
         framed.Clear();
         if (!IsInUse || !IsInMenus || PointerRouter.IsResting || PointerRouter.IsAwaitingCalm)
@@ -131,6 +134,10 @@ public sealed class KeyboardControl : Component
         var spots = KeySpot.All();
         place.Look(spots);
         (guide, signs, Tapping.Aim) = (place.GuideIn(spots), place.SignsIn(spots), place.TargetOf(spots));
+        passedHand = Focus?.Toll == Toll.Price
+            && PointingHand.Among([.. spots.Select(static spot => spot.Button)]) is (var hand, { Toll: Toll.Price } other) && other != Focus
+            ? hand
+            : null;
         framed.AddRange(Focus is null ? KeyChoices.Answers(spots)
             : KeySpot.Find(Focus, spots) is { Previous: { } previous } ? [Focus, previous]
             : [Focus]);
@@ -144,7 +151,7 @@ public sealed class KeyboardControl : Component
         Arrows.Show(isShown && !isAtGoal ? guide?.Goal : null, guide?.Arrow ?? default);
         ShowSmall(TurnsBack, isShown ? signs.ElementAtOrDefault(0) : default);
         ShowSmall(TurnsOn, isShown ? signs.ElementAtOrDefault(1) : default);
-        PointingHand.Replaced = (isAtGoal ? Enter : Arrows).Owner.Active ? guide?.Hand : null;
+        PointingHand.Replaced = (isAtGoal ? Enter : Arrows).Owner.Active ? guide?.Hand : passedHand;
     }
 
     /// <summary>The guide's sign is larger.</summary>

@@ -202,6 +202,6 @@ public class DoorTests : HubTest
     {
         RunUntil(() => CanPress(name));
         GoByKeys(name is "Previous" ? "Next" : name);
-        Play(name switch { "Previous" => "key Left", "Next" => "key Right", _ => "key Enter" });
+        Play(name switch { "Previous" => "key Left", "Next" => "key Right", _ => "wait 0.3; key Enter" }); // as soon as one sees where one stands
     }
 }
