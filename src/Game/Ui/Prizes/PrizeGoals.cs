@@ -71,11 +71,12 @@ internal sealed class PrizeGoals(ItemListener first, LootStream loot)
     public void HideCounters() => counters.ForEach(static counter => counter.Owner.Active = false);
 
     /// <summary>No veil lies over it.</summary>
-    private static bool IsInSight(SceneObject part)
+    /// <param name="ofOthers">What a card of its own panel covers counts as well: it is back as soon as the card closes.</param>
+    private static bool IsInSight(SceneObject part, bool ofOthers = false)
     {
         for (; part.Parent is { } parent; part = parent)
         {
-            if (parent.Children.Skip(part.SiblingIndex + 1).Any(static other => other.Active && other.GetInChildren<Veil>() is not null))
+            if ((!ofOthers || parent == UIManager.instance.UIRoot) && parent.Children.Skip(part.SiblingIndex + 1).Any(static other => other.Active && other.GetInChildren<Veil>() is not null))
             {
                 return false;
             }
@@ -133,7 +134,7 @@ internal sealed class PrizeGoals(ItemListener first, LootStream loot)
             .Concat(root.GetAllInChildren<Button>().Select(static button => (button.Owner, Bounds: button.Layout.CanvasBounds, Weight: 1f)))
             .Concat(root.GetAllInChildren<ItemListener>().Select(static counter => (counter.Owner, Bounds: counter.Owner.Layout().CanvasBounds, Weight: 1f)))
             .Where(static part => part.Bounds.Width < MostWidth && part.Owner.GetInParents<ScrollView>() is null
-                && part.Owner.GetInParents<PrizeStage>() is null && IsInSight(part.Owner))
+                && part.Owner.GetInParents<PrizeStage>() is null && IsInSight(part.Owner, ofOthers: true))
             .ToList();
         purse.At = Rows.SelectMany(row => columns.Select(column => new Vector2(column, row))).MinBy(HiddenAt);
 
