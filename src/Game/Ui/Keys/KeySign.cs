@@ -85,7 +85,7 @@ public sealed class KeySign : Component
     }
 
     /// <summary>
-    /// What one wants to see: words and small pictures on the button and beside it, and the whole button if it is small. On another button
+    /// What one wants to see: words, signboards and small pictures on the button and beside it, and the whole button if it is small. On another button
     /// the sign would seem to press that.
     /// </summary>
     private List<Rect> Covered(Button button)
@@ -102,7 +102,7 @@ public sealed class KeySign : Component
                 {
                     seen.Add(label.InkBounds.Grown(graphic.Owner.IsWithin(button.Owner) ? 0 : Air));
                 }
-                else if (graphic is Image && place.Width < LeastForWords)
+                else if (graphic is Image && (place.Width < LeastForWords || graphic.Owner.Get<Signboard>() is not null))
                 {
                     seen.Add(place);
                 }
