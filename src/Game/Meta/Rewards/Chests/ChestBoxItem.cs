@@ -76,7 +76,7 @@ public sealed class ChestBoxItem : Component
         }
         Slot.BeginUnlocking();
         MusicManager.PlayOneShotUI("hint");
-        GameHelper.ShowAlertTip("ChestWaits");
+        ChestBoxPanel.instance?.Tell("ChestWaits");
         Refersh();
     }
 

@@ -7,11 +7,15 @@ public sealed class ChestBoxPanel : Panel<ChestBoxPanel>, IPreviewed
 
     private const int DepthAboveTop = 200;
     private const float RoomForOffers = 3;
+    private const float SecondsToRead = 5;
 
     public List<ChestBoxItem> boxInGame = [];
 
     /// <summary>One for each kind that is for sale; further ones are copied from the first.</summary>
     public List<ChestBoxOffer> Offers = [];
+
+    /// <summary>Says what to do, and for a moment what was just done.</summary>
+    public Label Lead = null!;
 
     /// <summary>The chests for sale come once the first one was opened.</summary>
     public SceneObject BoxInCharge = null!;
@@ -61,6 +65,8 @@ public sealed class ChestBoxPanel : Panel<ChestBoxPanel>, IPreviewed
         }
     }
 
+    public void Tell(string news) => this.RestartRoutine(TellForAMoment(news));
+
     public void OnclickInstruction() => BoxRewardInstruction.Show();
 
     public void OnClose()
@@ -72,6 +78,12 @@ public sealed class ChestBoxPanel : Panel<ChestBoxPanel>, IPreviewed
             hub.Buttons.Redraw();
             hub.Guide.OnRefreshTutorial();
         }
+    }
+
+    protected override void Activated()
+    {
+        base.Activated();
+        Lead.Text = "ChestLead";
     }
 
     void IPreviewed.Preview()
@@ -88,5 +100,13 @@ public sealed class ChestBoxPanel : Panel<ChestBoxPanel>, IPreviewed
         {
             Refresh();
         }
+    }
+
+    private IEnumerator<Wait> TellForAMoment(string news)
+    {
+        Lead.Text = news;
+        Lead.Owner.Get<Hop>()?.Play();
+        yield return Wait.Seconds(SecondsToRead);
+        Lead.Text = "ChestLead";
     }
 }
