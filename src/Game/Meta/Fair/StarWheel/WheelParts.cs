@@ -86,7 +86,7 @@ public sealed class BigWheelHintPanel
 
     public void Name(Item token)
     {
-        FreeItemName1.Text = $"{token.LocalName()}: {token.Count}";
+        FreeItemName1.Text = $"{token.LocalName()} ×{token.Count}";
         ImageUtil.SetSprite(FreeItemSprite1, token.spriteName);
     }
 }
