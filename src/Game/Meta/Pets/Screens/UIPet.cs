@@ -25,6 +25,9 @@ public sealed class UIPet : FormScreen
     /// <summary>Leads to the pet's skill.</summary>
     public Button Skill = null!;
 
+    /// <summary>What a pet of one's own does on the road.</summary>
+    public Label Deed = null!;
+
     /// <summary>The jigsaw of a pet that the player hasn't got.</summary>
     public SceneObject puzzleBtnObj = null!;
 
@@ -141,7 +144,7 @@ public sealed class UIPet : FormScreen
         base.Redraw();
         var isMine = m_petAtt?.isGet() == true;
         Board.Benefits.Owner.Active = !isMine;
-        Rest.Owner.Active = Reach.Owner.Active = Coins.Owner.Active = Carry.Owner.Active = isMine;
+        Rest.Owner.Active = Reach.Owner.Active = Coins.Owner.Active = Deed.Owner.Active = Carry.Owner.Active = isMine;
         Skill.Owner.Active = m_petAtt is not null;
         puzzleBtnObj.Active = !isMine && m_index >= FirstWithPuzzle;
         if (m_petAtt is not { } pet)
@@ -151,6 +154,7 @@ public sealed class UIPet : FormScreen
         var (level, growth) = (GameHelper.getLevel(pet), Growth.Of(pet).State);
         GameHelper.SetSpriteCustom(Skill.Owner.Child("Icon")?.Get<Image>(), pet.Skill?.Iitem.spriteName);
         Skill.Owner.GetInChildren<Label>()!.Text = pet.Skill?.Iitem.name ?? "";
+        Deed.Text = pet.Skill?.Iitem.description ?? "";
 
         var top = pet.GetAllLevelCount();
         Rest.Show(new("clock", "PetRest", pet.RestAt(level)), pet.RestAt(level + 1), pet.RestTokens, isComplete: level >= top);
