@@ -16,7 +16,8 @@ public class OverlayTests : HudTest
         Run(0.8f);
         Assert.Empty(Told());
         Run(0.8f);
-        Assert.Equal(2, Told().Count);
+        var first = Assert.Single(Told());
+        RunUntil(() => Told() is [var next] && next != first, 4);
 
         static List<UIAlertItem> Told() => World.All<UIAlertItem>().FindAll(static tip => !tip.IsLeaving);
     }

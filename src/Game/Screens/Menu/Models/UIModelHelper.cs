@@ -29,6 +29,7 @@ public sealed class UIModelHelper : Component
     public PosInfo mechPos = new();
     public PosInfo packagePos = new();
     public PosInfo backpackPos = new();
+    public PosInfo companionPos = new();
     public SlotCaptions Captions = new();
     public Template? roleUpgradeEffect;
     public PosInfo roleUpgradePosInfo = new();
@@ -262,6 +263,7 @@ public sealed class UIModelHelper : Component
         ModelFamily.Mech => mechPos,
         ModelFamily.Package => packagePos,
         ModelFamily.Backpack => backpackPos,
+        ModelFamily.Companion => companionPos,
         _ => rolePos,
     };
 
