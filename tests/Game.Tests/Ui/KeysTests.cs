@@ -43,7 +43,7 @@ public class KeysTests : HubTest
         foreach (var path in Previews())
         {
             var spots = KeySpot.All();
-            if (Keys.Focus is { } focus && KeySpot.Find(focus, spots) is { } start)
+            if ((Keys.Focus ?? KeyChoices.Answers(spots).FirstOrDefault()) is { } focus && KeySpot.Find(focus, spots) is { } start)
             {
                 wrong.AddRange(spots.Except(Reached(start, spots)).Select(spot => $"{path}: {spot.Button.Owner.Path} from {focus.Owner.Path}"));
                 wrong.AddRange(spots.Where(spot => !Reached(spot, spots).Contains(start))

@@ -39,8 +39,8 @@ public sealed class AlertTips : Component
     /// <summary>Whether somebody speaks, or tells the player what to do. What was won waits until that is read. The game sets it.</summary>
     public static Func<bool>? IsExplaining { get; set; }
 
-    /// <summary>Something new is about to be told, and nobody should leave before they have read it.</summary>
-    [NotAuthored] public bool IsNewsDue { get; set; }
+    /// <summary>The real time at which something new is told, that nobody should miss by leaving.</summary>
+    [NotAuthored] public float NewsAt { get; set; }
 
     /// <summary>No tip is wider.</summary>
     public float Room => HasMiddle ? UIAlertItem.MostWidth : UIManager.instance.GetTopPanel()?.Get<TipRoom>()?.Width ?? room;

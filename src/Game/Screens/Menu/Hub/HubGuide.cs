@@ -95,7 +95,8 @@ public sealed class HubGuide : Component
     private void TellSoon()
     {
         owesWords = false;
-        UIManager.instance.Tips.IsNewsDue = told is { News: not null, Name: var name } && !seenGifts.Contains(name);
+        UIManager.instance.Tips.NewsAt =
+            told is { News: not null, Name: var name } && !seenGifts.Contains(name) ? Clock.RealTime + WordsDelay : 0;
         this.CancelCall(nameof(Tell));
         this.CallAfter(WordsDelay, Tell);
     }
@@ -103,7 +104,6 @@ public sealed class HubGuide : Component
     /// <summary>Greets on a new day, and says what the hand points at; of a gift only once.</summary>
     private void Tell()
     {
-        UIManager.instance.Tips.IsNewsDue = false;
         owesWords = !IsInView;
         if (owesWords)
         {
@@ -218,7 +218,7 @@ public sealed class HubGuide : Component
     {
         if (UIManager.instance.OrNull()?.Tips is { } tips)
         {
-            tips.IsNewsDue = false;
+            tips.NewsAt = 0;
             tips.EndNews();
         }
     }
