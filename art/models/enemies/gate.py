@@ -21,9 +21,20 @@ def toy_gate(toy):
     for i, x in spread(11, 30):
         if i % 2 == 0:
             toy.box((2, 2.1, 1.6), (x, 0, TOP + 0.7), paint.PINK, 0.2, light=1)
-    for i in range(11):
-        x, z = arc(HALF + 0.4, 0, 180, 10)[i]
-        toy.box((1.1, 2.2, 0.9), (x, 0, z + SPRING), (paint.YELLOW, paint.WHITE)[i % 2], 0.15, turn=(0, 90 - 18 * i, 0), light=1)
+    # The stones of the arch lie side by side, down to the ground.
+    rim = arc(HALF + 0.65, 0, 180, 10)
+    stones = [(x, z + SPRING, 90 - 18 * i) for i, (x, z) in enumerate(rim)]
+    stones += [(side * rim[0][0], SPRING - 1.46 * row, 90) for side in (-1, 1) for row in (1, 2, 3)]
+    for i, (x, z, turn) in enumerate(stones):
+        toy.box((1.42, 2.2, 1.5), (x, 0, z), (paint.YELLOW, paint.WHITE)[i % 2], 0.15, turn=(0, turn, 0), light=1)
+    for side in (-1, 1):
+        toy.box((9.2, 0.5, 1.3), (side * 10.2, -0.9, 0.6), paint.PINK, 0.15, light=1)
+        toy.slab(circle(1.5, 18), 0.4, (side * 9, -0.9, 5.4), paint.WHITE, light=1)
+        toy.slab(circle(1.15, 18), 0.5, (side * 9, -0.95, 5.4), paint.YELLOW, light=1)
+        for size in ((2.4, 0.3, 0.2), (0.2, 0.3, 2.4)):
+            toy.box(size, (side * 9, -1.2, 5.4), paint.WHITE, 0.04, light=1)
+        for x, z in ((6.6, 2.6), (8.4, 2.6), (11.4, 3), (7, 7.6), (11.2, 7.8), (12.4, 5.6)):
+            toy.box((1.5, 0.3, 0.7), (side * x, -0.9, z), paint.lighter(paint.PURPLE, 0.2), 0.1, light=1)
     for side in (-1, 1):
         toy.turned([(2.6, -1), (2.5, 14), (3.1, 14.6), (3.1, 16.4)], (side * 12, 0, 0), paint.SKY, 14, light=0.95)
         toy.turned([(3.4, 16.2), (1.6, 20), (0, 22.4)], (side * 12, 0, 0), paint.RED, 14, light=0.95)
