@@ -253,6 +253,25 @@ public class KeysTests : HubTest
         static int Level() => Roles.GetRolePropAttrByRoleId(Pip, TypeProp.DoubleCoin).CurLevel;
     }
 
+    /// <summary>Two prices can't both be the one that is meant.</summary>
+    [Fact]
+    public void AHandAtOnePriceIsAwayWhileTheKeysStandAtAnother()
+    {
+        OpenHub();
+        TakeTodaysGift();
+        Give(ItemID.Coin, 5000);
+        UIRoleUpgrade.Show(null, 1);
+        Play("key Z; wait 1");
+        var screen = UIRoleUpgrade.instance!;
+        screen._pointer.ShowPointerOver(screen.Owner.GetAllInChildren<Button>().Single(static button => button.Owner.Path.EndsWith("/DoubleCoin/Buy")).Owner);
+        foreach (var (place, isSeen) in new[] { ("Select", true), ("Fly/Buy", false) })
+        {
+            GoByKeys(place);
+            Run(0.5f);
+            Assert.Equal((place, isSeen), (place, screen._pointer.Hand.Owner.Require<Group>().Alpha > 0));
+        }
+    }
+
     /// <summary>Who has just won a friend came for that, and pays for nothing more by pressing on, however calmly.</summary>
     [Fact]
     public void BehindANewFriendTheKeysStandAtWhatLeadsOn()
