@@ -350,4 +350,19 @@ public sealed class ObstacleContactTests : ObstacleTest
         Run(0.3f);
         AssertNear(place, mark.Position, 0.01f);
     }
+
+    /// <summary>Or he would comfort the hero from the inside of a tram.</summary>
+    [Fact]
+    public void TheTigerSitsWhereThereIsRoom()
+    {
+        var tiger = Template.Require("Animal/Prefab/AnimalPrefab").Copy(Hero.Owner).Require<AnimalModelController>();
+        tiger.Play(AnimatorEventType.Tiger_CatchRole);
+        Assert.Equal(0, tiger.Owner.LocalEuler.Y, 0.1f);
+
+        HoldHero();
+        Put("Bus", 0, static record => record.localPosition.X = -3);
+        tiger.Hide();
+        tiger.Play(AnimatorEventType.Tiger_CatchRole);
+        Assert.NotEqual(0, tiger.Owner.LocalEuler.Y, 0.1f);
+    }
 }

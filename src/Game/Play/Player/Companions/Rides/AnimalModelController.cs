@@ -5,6 +5,16 @@ public sealed class AnimalModelController : Component
 {
     private const string Cuddle = "CatchRole";
 
+    /// <summary>Degrees round the hero from where he likes to sit best.</summary>
+    private static readonly float[] Seats = [0, 45, -45, 90, -90];
+
+    /// <summary>Where his middle is when he sits on the hero's left, and how much room he needs there.</summary>
+    private static readonly Vector3 Side = new(-1.3f, 0.9f, 0);
+
+    private const float Girth = 0.7f;
+
+    private readonly List<Shape> inTheWay = [];
+
     public StateMachinePlayer m_TigerAnimator = null!;
 
     private AnimatorEventType? act;
@@ -27,9 +37,7 @@ public sealed class AnimalModelController : Component
         };
         if (state is not null)
         {
-            // He comforts on the hero's left, unless the eye goes round there.
-            var isLeftTaken = state == Cuddle && CameraFollow.Instance is { shiftAngle: > 0 };
-            Owner.LocalRotation = Rotations.FromEuler(0, isLeftTaken ? 180 : 0, 0);
+            Owner.LocalRotation = state == Cuddle ? FindSeat() : Quaternion.Identity;
             m_TigerAnimator.Play(state);
         }
     }
@@ -45,4 +53,20 @@ public sealed class AnimalModelController : Component
 
     /// <summary>Also called by the clip that leads him out of the picture.</summary>
     public void Hide() => Owner.Active = false;
+
+    /// <summary>He comforts on the hero's left, unless the eye goes round there, and not in the middle of a tram.</summary>
+    private Quaternion FindSeat()
+    {
+        var best = CameraFollow.Instance is { shiftAngle: > 0 } ? 180 : 0;
+        var seats = Array.ConvertAll(Seats, aside => Rotations.FromEuler(0, best + aside, 0));
+        var free = Array.FindIndex(seats, IsFree);
+        return seats[Math.Max(0, free)];
+    }
+
+    private bool IsFree(Quaternion seat)
+    {
+        var turn = (Owner.Parent?.Rotation ?? Quaternion.Identity) * seat;
+        return Probe.InSphere(Owner.Position + turn * Side, Girth, inTheWay, LayerMask.Of(Layer.Obstacle, Layer.Ground))
+            .TrueForAll(static shape => shape.Owner.GetInParents<ObstacleComponent>() is null);
+    }
 }
