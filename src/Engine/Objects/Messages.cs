@@ -83,7 +83,8 @@ public static class Messages
         var methods = new List<MethodInfo>();
         for (var type = receiver; type != typeof(Component); type = type.BaseType!)
         {
-            methods.AddRange(type.GetMethods(Own).Where(method => method.Name == name && !method.IsGenericMethod));
+            // Asked for all its methods, the type would keep a description of each for good.
+            methods.AddRange(type.GetMember(name, MemberTypes.Method, Own).Cast<MethodInfo>().Where(method => !method.IsGenericMethod));
         }
 
         var best = methods.Find(method => method.GetParameters() is [var only] && Accepts(only, argument))

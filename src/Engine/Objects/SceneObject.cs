@@ -250,7 +250,7 @@ public sealed class SceneObject : Placement
     internal void Attach(Component component)
     {
         component.Owner = this;
-        (components ??= []).Add(component);
+        (components ??= new(1)).Add(component);
     }
 
     internal void Detach(Component component) => components?.Remove(component);
