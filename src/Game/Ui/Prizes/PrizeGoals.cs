@@ -27,6 +27,9 @@ internal sealed class PrizeGoals(ItemListener first, LootStream loot)
     /// <summary>At the top.</summary>
     private readonly List<ItemListener> counters = [];
 
+    /// <summary>What the counters at the top could hide, and how bad that would be.</summary>
+    private readonly List<(Rect Bounds, float Weight)> taken = [];
+
     /// <summary>The counters that wait for a panel to send what it shows, by what they count.</summary>
     private readonly Dictionary<int, ItemListener> promised = [];
 
@@ -129,20 +132,55 @@ internal sealed class PrizeGoals(ItemListener first, LootStream loot)
         var aside = MathF.Max(0, (purse.Width - width) / 2);
         var beside = (Canvas.Width + width) / 2 + BesideCanvas;
         float[] columns = beside + width / 2 < Canvas.WideArea.Width / 2 ? [0, -aside, aside, beside, -beside] : [0, -aside, aside];
-        var taken = root.GetAllInChildren<Label>().Where(static label => label.ShownText.Length > 0)
-            .Select(static label => (label.Owner, Bounds: label.InkBounds, Weight: WeightOfWords))
-            .Concat(root.GetAllInChildren<Button>().Select(static button => (button.Owner, Bounds: button.Layout.CanvasBounds, Weight: 1f)))
-            .Concat(root.GetAllInChildren<ItemListener>().Select(static counter => (counter.Owner, Bounds: counter.Owner.Layout().CanvasBounds, Weight: 1f)))
-            .Where(static part => part.Bounds.Width < MostWidth && part.Owner.GetInParents<ScrollView>() is null
-                && part.Owner.GetInParents<PrizeStage>() is null && IsInSight(part.Owner, ofOthers: true))
-            .ToList();
-        purse.At = Rows.SelectMany(row => columns.Select(column => new Vector2(column, row))).MinBy(HiddenAt);
+        taken.Clear();
+        foreach (var label in root.GetAllInChildren<Label>())
+        {
+            if (label.ShownText.Length > 0)
+            {
+                Take(label.Owner, label.InkBounds, WeightOfWords);
+            }
+        }
+        foreach (var button in root.GetAllInChildren<Button>())
+        {
+            Take(button.Owner, button.Layout.CanvasBounds, 1);
+        }
+        foreach (var counter in root.GetAllInChildren<ItemListener>())
+        {
+            Take(counter.Owner, counter.Owner.Layout().CanvasBounds, 1);
+        }
+
+        var (best, least) = (purse.At, float.MaxValue);
+        foreach (var row in Rows)
+        {
+            foreach (var column in columns)
+            {
+                if (HiddenAt(new(column, row)) is var hidden && hidden < least)
+                {
+                    (best, least) = (new(column, row), hidden);
+                }
+            }
+        }
+        purse.At = best;
 
         float HiddenAt(Vector2 place)
         {
             purse.At = place;
             var room = Rect.Around(purse.CanvasBounds.Centre - new Vector2(0, bar / 2), new(width, purse.Height + bar));
-            return taken.Sum(part => part.Weight * room.SharedArea(part.Bounds));
+            var hidden = 0f;
+            foreach (var (bounds, weight) in taken)
+            {
+                hidden += weight * room.SharedArea(bounds);
+            }
+            return hidden;
+        }
+    }
+
+    private void Take(SceneObject part, Rect bounds, float weight)
+    {
+        if (bounds.Width < MostWidth && part.GetInParents<ScrollView>() is null && part.GetInParents<PrizeStage>() is null
+            && IsInSight(part, ofOthers: true))
+        {
+            taken.Add((bounds, weight));
         }
     }
 }
