@@ -27,7 +27,7 @@ public abstract class RacerSteering : Component
     protected CharacterControl Runner => Moves.playerCtrl;
 
     /// <summary>What it takes notice of.</summary>
-    protected virtual LayerMask Sight => Layer.Obstacle | Layer.Ground;
+    protected virtual LayerMask Sight => Layer.Obstacle;
 
     protected bool LooksAlong(int lanesAside, float length, out Hit hit) => Probe.Ray(
         BesideAt(lanesAside) + Vector3.UnitY * RayHeight, Owner.Forward, out hit, length, Sight, triggersToo: true);
