@@ -4,12 +4,13 @@ from math import atan2, degrees
 from kit import colour
 from workshop import FACING, arc, around, circle, rectangle, shuttle, spin, spread, swing, toy_model
 from workshop import palette as paint
+from workshop.forms import loft
 from workshop.trimmings import face, flag, life_ring
 
 from .arches import CLEAR
 from .facade import cone_roof, porthole
 from .harbour import container
-from .waterside import bow_wave, hull
+from .waterside import bow_wave, deck_line, hull
 
 
 WIDTH, LENGTH, HEIGHT = 9, 26, 8.5
@@ -31,6 +32,8 @@ def liner(toy, coat, funnel):
     """a ship as tall as a house, 26 long"""
     hull(toy, WIDTH, LENGTH, HEIGHT, paint.fade(paint.darker(coat, 0.25), coat, 0, HEIGHT * 0.7), BLUFF_PLAN)
     bow_wave(toy, WIDTH, LENGTH, BLUFF_PLAN)
+    toy.add(loft([deck_line(WIDTH * share, LENGTH * (0.4 + 0.6 * share), z, BLUFF_PLAN) for share, z in ((0.9, 2.6), (0.91, 3.2))]), (0, 0, 0),
+            paint.WHITE, light=0.95)
     for side in (-1, 1):
         for share in (-0.72, -0.5, -0.28, -0.06, 0.16, 0.38, 0.6):
             for z in (4.2, 6.4):
@@ -38,9 +41,9 @@ def liner(toy, coat, funnel):
                 with toy.moved(side * x, y, z, rz=side * turn):
                     if toy.near:
                         toy.drum(0.62, 0.2, (0, 0, 0), paint.WHITE, 10, 0.05, turn=FACING, light=1)
-                    toy.patch(circle(0.44, 10 if toy.near else 6), (0, -0.12, 0), paint.GLASS)
+                    toy.patch(circle(0.44, 10 if toy.near else 8), (0, -0.12, 0), paint.GLASS)
         x, y, turn = on_hull(-0.945, 4.1)
-        toy.hoop(0.5, 0.16, (side * x, y, 4.1), paint.GOLD, 10, 5, turn=(90, 0, side * turn), light=1)
+        toy.hoop(0.5, 0.16, (side * x, y, 4.1), paint.GOLD, *((10, 5) if toy.near else (8, 3)), turn=(90, 0, side * turn), light=1)
     with toy.moved(0, -LENGTH / 2 + 0.3, 6.3, rx=9):
         face(toy, (0, 0, 0), 1.5)
     curve = 0.2 if toy.near else 0
@@ -55,7 +58,7 @@ def liner(toy, coat, funnel):
             toy.patch(rectangle(1.1, 1.15, curve), (x, 1.6 - long / 2 - 0.02, floor + 1.5), paint.GLASS)
     for y in (-0.6, 4):
         toy.turned([(1.3, 0), (1.3, 1.6), (1.3, 3.2), (1.3, 4.8), (1.45, 5.2)], (0, y, HEIGHT + 8.7),
-                   paint.bands((funnel, paint.WHITE, funnel, paint.NAVY), 1.6), 12, light=0.9)
+                   paint.bands((funnel, paint.WHITE, funnel, paint.NAVY), 1.6), 12 if toy.near else 8, light=0.9)
     flag(toy, (0, -LENGTH / 2 + 2, HEIGHT), 4.5, funnel)
     for side in (-1, 1):
         for y in (-3, 1, 5) if toy.near else ():
@@ -69,7 +72,7 @@ def gantry_crane(toy):
     for side in (-1, 1):
         for y in (-2.6, 2.6):
             toy.box((1.2, 1.2, top + 2), (side * half, y, top / 2 - 1), paint.YELLOW, 0.2, light=0.92)
-            toy.box((2.2, 2, 1.6), (side * half, y, 0), paint.NAVY, 0.25, light=0.92)
+            toy.box((2.2, 2, 3.2), (side * half, y, -0.8), paint.NAVY, 0.25, light=0.92)
         joints = [(side * half, (-1) ** i * 2.6, 1.5 + 4 * i) for i in range(4)]
         for low, high in zip(joints, joints[1:]):
             toy.rod(low, high, 0.24, paint.WHITE)

@@ -5,7 +5,7 @@ from workshop import palette as paint
 from workshop.forms import circle
 from workshop.trimmings import bead_eyes, face, flag, life_ring
 
-from .arches import CLEAR, poles_and_rope, rope_height
+from .arches import CLEAR, POLE, poles_and_rope, rope_height
 from .facade import porthole
 from .harbour import container
 from .waterside import bow_wave, hull
@@ -108,15 +108,18 @@ def gull(toy):
     toy.turned([(0.12, 0), (0, 0.42)], (0, -0.98, 0.16), paint.ORANGE, 5, turn=(95, 0, 0), light=1)
     bead_eyes(toy, (0, -0.98, 0.3), 0.28, 0.05)
     for name, side in (('LeftWing', -1), ('RightWing', 1)):
-        with toy.part(name, (side * 0.2, 0, 0.1), swing('y', side * 26)):
-            toy.ball((0.65, 0.42, 0.1), (side * 0.5, 0, 0.22), paint.WHITE, turn=(0, -side * 24, 0), light=1)
-            toy.ball((0.55, 0.3, 0.08), (side * 1.45, 0.1, 0.36), paint.SLATE, turn=(0, side * 16, 0), light=1)
+        with toy.part(name, (side * 0.2, 0, 0.1), swing('y', side * 20)):
+            toy.ball((0.65, 0.42, 0.1), (side * 0.5, 0, 0.14), paint.WHITE, turn=(0, -side * 14, 0), light=1)
+            toy.ball((0.55, 0.3, 0.08), (side * 1.45, 0.1, 0.24), paint.SLATE, turn=(0, side * 12, 0), light=1)
 
 
 @toy_model('Scenery/SignalArch')
 def signal_arch(toy):
     """spans the road: ships' flags and a life belt"""
     poles_and_rope(toy, paint.BLUE)
+    with toy.moved(z=-2):
+        for side in (-1, 1):
+            pile(toy, side * POLE, 0, 3.3, 0.6)
     cloths = ((paint.BLUE, paint.WHITE), (paint.YELLOW, paint.RED), (paint.WHITE, paint.TEAL))
     for i, x in spread(9, 2 * CLEAR):
         with toy.moved(x, 0, rope_height(x) - 0.65, ry=-x * 2.3):

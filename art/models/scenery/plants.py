@@ -69,7 +69,7 @@ def pine(toy):
 def palm(toy):
     """a palm for the waterside"""
     for i in range(6):
-        toy.turned([(0.3, 0), (0.44 - i * 0.02, 1), (0.25, 1.1)], (0.03 * i * i, 0, i - 0.2), (paint.WOOD, paint.PALE_WOOD)[i % 2], 7,
+        toy.turned([(0.3 if i else 0.66, 0), (0.44 - i * 0.02, 1), (0.25, 1.1)], (0.03 * i * i, 0, i - 0.2), (paint.WOOD, paint.PALE_WOOD)[i % 2], 7,
                    turn=(0, i * 3.5, 0), light=0.8)
     with toy.moved(1.05, 0, 5.8):
         for i, angle in around(7):
