@@ -59,6 +59,11 @@ public sealed class DistrictLight : Component
         from variant in (string[])[.. Hours, SkyOverPark, SkyOverWater, .. Hours.Select(static hour => SkyOverFight + hour), SkyOverShadow]
         select GameControl.SkyFolder + name + variant;
 
+    /// <summary>The sky of the quarter in which the hero is. None while another sky is overhead, as on a flight that begins there.</summary>
+    public static Material? QuarterHere =>
+        PlayerControl.Instance?.playerTrackInfo?.curGround?.Owner.Get<Obstacles>()?.buildGroup?.QuarterSky is { } light
+            && light.Name.StartsWith(Atmosphere.Sky.Name, StringComparison.Ordinal) ? light : null;
+
     /// <summary>Where the hero stops and holds out, the lights go down too. A level of duels has them so from the start.</summary>
     private static bool IsFight => MusicManager.instance is { isBossFight: true } || DefendEnemyStop.Current is { EnemiesLeft: > 0 }
         || LevelModelManager.Instance is { IsTurnBased: true };
@@ -70,11 +75,6 @@ public sealed class DistrictLight : Component
     /// <summary>With the second stage of a rival the evening comes, with the third the night.</summary>
     private static District? RivalsLight =>
         PlebManager.Instance?.Current?.m_stateLast switch { 2 => District.Fight, 3 => District.Shadow, _ => null };
-
-    /// <summary>None while another sky is overhead, as on a flight that begins there.</summary>
-    private Material? QuarterHere =>
-        PlayerControl.Instance?.playerTrackInfo?.curGround?.Owner.Get<Obstacles>()?.buildGroup?.QuarterSky is { } light
-            && light.Name.StartsWith(sky!.Name, StringComparison.Ordinal) ? light : null;
 
     private static int HourNow => Master.IsAway && GroundManager.instance?.Sequences.FirstHour is { } first
         ? (int)(first + DynamicData.RunDistance / MetresAnHour) % Hours.Length : 0;

@@ -1,10 +1,27 @@
 namespace Tumbleway.Game;
 
-/// <summary>What stands on the horizon however far one runs. Each child is named after the sky under which it shows.</summary>
+/// <summary>
+/// What stands on the horizon however far one runs. Each child is named after the sky under which it shows. One that is named after a quarter's
+/// sky takes its place in that quarter: haze hides the one, and clears when the other stands there.
+/// </summary>
 public sealed class Skyline : Component
 {
+    private const string Look = "Materials/Backdrop";
+    private const string Haze = "_Haze";
+
+    /// <summary>How long the haze needs to come, and to clear.</summary>
+    public float HazeSeconds = 1.2f;
+
+    private readonly Material look = Material.Require(Look);
+    private float usualHaze;
+    private float hidden;
+    private Material? sky;
+    private SceneObject? shown;
+
     /// <summary>After the camera has moved.</summary>
     protected override int StepOrder => int.MaxValue;
+
+    protected override void Activated() => usualHaze = look.GetNumber(Haze);
 
     protected override void LateStep()
     {
@@ -12,9 +29,27 @@ public sealed class Skyline : Component
             ? show.Owner
             : CameraFollow.Instance?.Owner;
         Owner.Position = eye?.Position ?? Owner.Position;
+
+        var due = (DistrictLight.QuarterHere is { } quarter ? Owner.Child(quarter.Name) : null) ?? Owner.Child(Atmosphere.Sky.Name);
+        hidden = Maths.MoveTowards(hidden, due == shown ? 0 : 1, Clock.Delta / HazeSeconds);
+        if (Atmosphere.Sky != sky)
+        {
+            (sky, shown, hidden) = (Atmosphere.Sky, due, 0);
+        }
+        else if (hidden == 1)
+        {
+            shown = due;
+        }
+        look.SetNumber(Haze, Maths.Blend(usualHaze, 1, hidden));
         foreach (var child in Owner.Children)
         {
-            child.Active = child.Name == Atmosphere.Sky.Name;
+            child.Active = child == shown;
         }
+    }
+
+    protected override void Deactivated()
+    {
+        look.SetNumber(Haze, usualHaze);
+        sky = null;
     }
 }
