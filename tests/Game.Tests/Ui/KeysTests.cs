@@ -354,10 +354,9 @@ public class KeysTests : HubTest
         static int Rocket() => Roles.GetRolePropAttrByRoleId(Pip, TypeProp.Fly).CurLevel;
     }
 
-    [Theory]
-    [InlineData(1)]
-    [InlineData(8)]
-    public void WhoeverTapsOnAfterTheFreeSpinKeepsTheTickets(int pause)
+    /// <summary>Who is at the fair wants to play, and a ticket is for that: the keys stay at the wheel.</summary>
+    [Fact]
+    public void AfterTheFreeSpinOnlyACalmEnterGivesATicket()
     {
         OpenHub();
         TakeTodaysGift();
@@ -367,9 +366,11 @@ public class KeysTests : HubTest
         ticket.Count = 5;
         for (var press = 0; press < 10; press++)
         {
-            Play($"key Enter; wait {pause}");
+            Play("key Enter; wait 1");
         }
         Assert.Equal((5, false), (ticket.Count, UIBigWheelManager.instance.IsFreeSpinLeft));
+        Play("wait 4; key Enter; wait 1");
+        Assert.Equal((UIBigWheelMainPanel.Name, 4), (TopPanel, ticket.Count));
     }
 
     /// <summary>What was free takes a price now: the keys leave it, and no patience of Enter buys anything.</summary>

@@ -37,7 +37,7 @@ public sealed class Ticklish : Component, IClickHandler
         {
             if (choices.FindAll(button => button.Owner.IsWithin(around)) is { Count: > 0 } nearest)
             {
-                return nearest.Find(static button => button.Toll is Toll.Gift or Toll.On && !button.UsesUp);
+                return nearest.Find(static button => button.Toll is Toll.Gift or Toll.On);
             }
         }
         return null;

@@ -2,7 +2,7 @@ namespace Tumbleway.Game;
 
 /// <summary>
 /// Where the keys stand on a new screen: at its first good thing. That is free and leads on, so that nobody pays, starts a video or sets off
-/// who didn't go there.
+/// who didn't go there. A ticket for the game that one has come to is there to be used.
 /// </summary>
 internal static class KeyChoices
 {
@@ -68,8 +68,9 @@ internal static class KeyChoices
     /// <summary>The smallest comes first, and of several the largest button; null for what only the player can choose.</summary>
     private static int? RankOf(KeySpot spot) => spot switch
     {
-        { Button: { Toll: Toll.Gift, UsesUp: false } } => 0,
+        { Button.Toll: Toll.Gift } => 0,
         { Button.IsAnswer: true } => Asked,
+        { Button: { IsMain: true, UsesUp: true, Toll: not Toll.TooMuch } } => 1,
         { Button: var button } when !IsFree(button) => null,
         { Button.IsMain: true } => 1,
         { Button.Toll: Toll.On } => 2,
