@@ -98,6 +98,7 @@ public sealed class UIMainBuyRole : Panel<UIMainBuyRole>, IPreviewed
             BuyButton.Dress(Toll.Wish, earned.Title);
         }
         BuyButton.IsMain = GameHelper.isUnlockDontPay(role);
+        RunButton.IsMain = !BuyButton.IsMain;
     }
 
     /// <returns>Whether what is missing could be had today.</returns>

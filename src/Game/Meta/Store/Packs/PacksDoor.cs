@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>To one of several packs, another one at each visit. Two things in it take turns in the picture.</summary>
+/// <summary>To one of several packs, another one each day. Two things in it take turns in the picture.</summary>
 public sealed class PacksDoor : PackDoor
 {
     public Image First = null!;
