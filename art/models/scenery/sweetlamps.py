@@ -8,6 +8,7 @@ CREAM = colour('FFF3E0', 0.4)
 CHOCOLATE = colour('6E3F2A', 0.5)
 MINT = colour('5FD3B0', 0.6)
 SYRUP = colour('F0568C', 0.6)
+BLUSH = paint.mix(paint.LAMPLIGHT, paint.PINK, 0.45)  # Golden things beside the road would look like prizes.
 ARM = ((0, 0, 4.9), (0, -0.2, 5.45), (0, -0.66, 5.66), (0, -1.08, 5.5), (0, -1.25, 5.1))
 
 
@@ -33,7 +34,7 @@ def scoop_lamp(toy):
     toy.turned([(0.44, 0), (0.4, 0.16), (0.14, 0.3)], (0, 0, 0), SYRUP, 8, light=0.85)
     cane(toy, (0, 0, 0.2), 0.1, 3.7, (paint.SKY, paint.WHITE), 0.62, 5)
     toy.turned([(0.06, 3.75), (0.46, 4.85), (0.54, 4.85), (0.54, 5.05), (0.3, 5.05)], (0, 0, 0), paint.PALE_WOOD, 10, light=0.92)
-    toy.ball(0.5, (0, 0, 5.2), paint.LAMPLIGHT, light=1)
+    toy.ball(0.5, (0, 0, 5.2), BLUSH, light=1)
     toy.ball(0.14, (0, 0, 5.74), paint.RED, 1, light=1)
 
 
@@ -51,6 +52,6 @@ def cocoa_lamp(toy):
     toy.turned([(0.4, 0), (0.4, 0.2), (0.16, 0.3), (0.13, 1.5)], (0, 0, 0), paint.PALE_WOOD, 8, light=0.85)
     toy.rod((0, 0, 1.4), (0, 0, 5), 0.17, CHOCOLATE, 7)
     toy.pipe(ARM, 0.1, CHOCOLATE, 5, up=(1, 0, 0), round_ends=False)
-    toy.ball(0.4, (0, -1.25, 4.75), paint.LAMPLIGHT, light=1)
+    toy.ball(0.4, (0, -1.25, 4.75), BLUSH, light=1)
     for side in (-1, 1):
         toy.turned([(0.06, 0.3), (0.3, 0.72)], (0, -1.25, 4.75), SYRUP, 6, turn=(side * 90, 0, 0), light=1)
