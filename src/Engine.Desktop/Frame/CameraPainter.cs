@@ -16,6 +16,9 @@ internal sealed class CameraPainter(GL gl, ShaderLibrary shaders, GpuTextures te
     /// <summary>Metres from the eye to what <see cref="Rehearse"/> draws.</summary>
     private const float SampleDistance = 8;
 
+    /// <summary>The share of the way to the fog's end from which on it hides everything.</summary>
+    private const float SeenThroughFog = 0.97f;
+
     private static readonly Vector2 NoFog = new(1e6f, 2e6f);
     private static readonly Vector3 HighSun = new(-0.45f, 0.95f, -0.42f);
 
@@ -132,7 +135,7 @@ internal sealed class CameraPainter(GL gl, ShaderLibrary shaders, GpuTextures te
             var isSeen = material.IsBackdrop
                 ? view.SeesStraight(bounds.Centre, radius)
                 : distance - radius < shot.FogRange.Y && view.Sees(bounds.Centre, radius)
-                    && (renderer is SkinnedMeshRenderer || mesh is null || view.Sees(bounds));
+                    && (renderer is SkinnedMeshRenderer || mesh is null || (IsClearOfFog(bounds, shot) && view.Sees(bounds)));
             if (isSeen && isRight && radius > 0)
             {
                 list.Add(renderer, material, distance);
@@ -147,6 +150,13 @@ internal sealed class CameraPainter(GL gl, ShaderLibrary shaders, GpuTextures te
                 shadows.Offer(renderer, bounds.Centre, radius);
             }
         }
+    }
+
+    /// <summary>What is as pale as the sky all over would only cut a piece out of the backdrop.</summary>
+    private static bool IsClearOfFog(Bounds bounds, in Shot shot)
+    {
+        float sight = shot.FogRange.Y * SeenThroughFog;
+        return Vector3.DistanceSquared(bounds.ClosestPoint(shot.View.Eye), shot.View.Eye) < sight * sight;
     }
 
     private void Clear(Camera camera, DrawingBoard board, bool upsideDown)
