@@ -4,6 +4,7 @@ from pathlib import Path
 from mathutils import Vector
 
 FILE = Path(__file__).resolve().parents[1] / 'CATALOGUE.md'
+MODELS = FILE.parents[2] / 'content/Models'
 HEAD = """# Catalogue of obstacles, pickups and scenery
 
 Written by the build. Sizes are width x height x length in the game's metres. Fronts look along -Z, at the runner:
@@ -36,7 +37,7 @@ def extents(corners):
 
 
 def record(path, model, purpose):
-    """Adds or replaces the row of one model."""
+    """Adds or replaces the row of one model, and drops those of models that are gone."""
     root = model.nodes[0]
     corners = points(root)
     width, length, height = extents(corners)
@@ -51,5 +52,6 @@ def record(path, model, purpose):
         purpose,
     )
     lines = FILE.read_text().splitlines() if FILE.exists() else []
-    rows = [line for line in lines if line.startswith('| `') and not line.startswith(f'| {cells[0]} ')]
+    others = {line.split('`')[1]: line for line in lines if line.startswith('| `')}
+    rows = [line for name, line in others.items() if name != path and (MODELS / f'{name}.glb').exists()]
     FILE.write_text(HEAD + '\n'.join(sorted([*rows, f'| {" | ".join(cells)} |'])) + '\n')
