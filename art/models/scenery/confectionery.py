@@ -1,10 +1,10 @@
 """Biscuit Canyon's fairground sweets: towers of macaroons, tubs of popcorn and a gate of sugar canes."""
 from math import atan2, cos, floor, pi, radians, sin
 
-from kit import colour
-from workshop import arc, around, heart, toy_model
+from kit import colour, star
+from workshop import arc, around, circle, heart, toy_model
 from workshop import palette as paint
-from workshop.trimmings import face, star_sticker
+from workshop.trimmings import face
 
 from .biscuit import cherry
 
@@ -54,9 +54,9 @@ def popcorn(toy, stripes):
         for i, angle in around(count if toy.near else (count + 1) // 2, row * 17):
             at = (out * cos(radians(angle)), out * sin(radians(angle)), height + 0.5 * (i % 2))
             toy.ball((1.6, 1.5, 1.35) if toy.near else 2, at, corn[(i + row) % 3], 2, light=0.9)
-    toy.drum(2.9, 0.5, (0, -5.1, 5.8), paint.WHITE, 20, 0.15, turn=(98, 0, 0), light=0.95)
-    with toy.moved(0, -5.5, 5.8, rx=8):
-        star_sticker(toy, (0, 0, 0), 2.1)
+    with toy.moved(0, -5.15, 5.8, rx=8.5), toy.wrapped(5.15):
+        toy.cushion(circle(2.9, 16), 0.6, (0, -0.1, 0), paint.WHITE, 2, light=0.95)
+        toy.cushion(star(2.1), 0.3, (0, -0.4, 0), paint.YELLOW, 2, light=1)
 
 
 CROOK = 4.6
