@@ -145,7 +145,7 @@ public sealed class UIAlertItem : Component, IPreviewed
         FitWidth();
     }
 
-    /// <summary>Can be pressed.</summary>
+    /// <summary>Can be pressed, once.</summary>
     public void Answer(Action pressed)
     {
         Owner.GetOrAdd<TouchArea>();
@@ -155,6 +155,7 @@ public sealed class UIAlertItem : Component, IPreviewed
             // Whoever is off to the road taps no door open behind them.
             if (!IsLeaving)
             {
+                Leave();
                 pressed();
             }
         });
