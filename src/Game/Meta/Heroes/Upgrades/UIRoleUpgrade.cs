@@ -174,7 +174,6 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
     private void Turn(bool isNext)
     {
         ShowHero(HeroCarousel.Neighbour(m_roleIndex, isNext));
-        DataController.instance.SetHeroID(m_roleIndex - 1);
         MusicManager.instance.PlayerRoleSound(m_roleIndex - 1);
         MusicManager.instance.PlayMotif(m_roleIndex - 1);
     }
@@ -189,7 +188,6 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
     private void RefreshSelectButton(RoleAttr role)
     {
         var isInPlay = RoleManager.instance.ICurrentID == role.itemID;
-        SelectButton.IsMain = role.isGet() && !isInPlay;
         if (!role.isGet())
         {
             SelectButton.ShowPrice(PayConfigManager.getPayConfig(role.getPayConfigIDUnlock()));
@@ -200,7 +198,8 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
         }
         else
         {
-            SelectButton.Dress(Toll.On, "UIRoleUpgrade_Select");
+            // Whoever only looks at a friend's power-ups by keys still runs with their own hero.
+            SelectButton.Dress(Toll.Wish, "UIRoleUpgrade_Select", ramp: "green");
         }
     }
 
