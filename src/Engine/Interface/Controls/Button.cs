@@ -9,8 +9,12 @@ public class Button : Element, IPressHandler, IClickHandler, IFlourish
     /// <summary>How many whole sleeps it could wake from in a second, when hand or keys have moved.</summary>
     private const float WakesPerSecond = 5;
 
+    /// <summary>So much stays pale until it wakes: a thinner edge looks ready, and wouldn't answer.</summary>
+    private const float LeastPale = 0.2f;
+
     private bool held;
 
+    /// <summary>The share that is pale.</summary>
     private float sleep;
 
     /// <summary>0 at rest, 1 fully pressed.</summary>
@@ -98,7 +102,8 @@ public class Button : Element, IPressHandler, IClickHandler, IFlourish
 
     protected internal override void Step()
     {
-        sleep = MathF.Max(Sleep, sleep - WakesPerSecond * Clock.StepLength);
+        var pale = Sleep is > 0 and var left ? float.Lerp(LeastPale, 1, left) : 0;
+        sleep = MathF.Max(pale, sleep - WakesPerSecond * Clock.StepLength);
         depth = Math.Clamp(depth + Clock.StepLength / (held ? SinkSeconds : -RiseSeconds), 0, 1);
         foreach (var key in Shortcuts)
         {

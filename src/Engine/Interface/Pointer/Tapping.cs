@@ -103,7 +103,8 @@ public sealed class Tapping(Func<IClickHandler, bool> isThere)
         }
         if (stake.WakesAt is { } time)
         {
-            return Math.Clamp((time - Clock.RealTime) / SecondsToSee, 0, 1);
+            // After such a pause a press is a new one.
+            return Rest >= 1 ? 0 : Math.Clamp((time - Clock.RealTime) / SecondsToSee, 0, 1);
         }
         if (!newcomers.Contains(stake))
         {

@@ -105,7 +105,8 @@ public sealed class HeroCarousel : Component
         }
         else
         {
-            StartButton.Dress(Toll.Run, "HubStart", "play");
+            // On the very first screen there is nothing else that one could miss.
+            StartButton.Dress(UIMain.IsPastFirstLesson ? Toll.Run : Toll.On, "HubStart", "play");
         }
         UnlockButton.Owner.Active = !role.isGet();
         Pack.Owner.Active = !role.isGet() && Pack.Brings(role.itemID);
