@@ -189,4 +189,18 @@ public sealed class ControlTests() : HeroTest(withServices: true)
         tutorial.LeadTo(0);
         Assert.False(tutorial.isShowUI);
     }
+
+    /// <summary>If it still takes the hero past what the sign stands for.</summary>
+    [Theory]
+    [InlineData(Key.Up, 0.2f, Gesture.Up, false)]
+    [InlineData(Key.Up, 0.5f, Gesture.Up, true)]
+    [InlineData(Key.Down, 0.5f, Gesture.Down, false)]
+    [InlineData(Key.Down, 0.7f, Gesture.Down, true)]
+    public void WhatWasBegunJustBeforeItsSignCameCounts(Key key, float seconds, Gesture gesture, bool isHeld)
+    {
+        Press(key);
+        Run(seconds);
+        TutorialManager.instance!.AskFor(gesture);
+        Assert.Equal(isHeld, TutorialManager.instance.isShowUI);
+    }
 }

@@ -11,6 +11,12 @@ public sealed class TutorialManager : OnlyOne<TutorialManager>
     private const string SlideScreenKey = "IsTutorialSlideUI";
     private const float PromptSeconds = 2;
 
+    /// <summary>Who has jumped longer before a sign comes down too soon.</summary>
+    private const float LongestJump = 0.35f;
+
+    /// <summary>A roll that lasts no longer after a sign ends too soon.</summary>
+    private const float ShortestRoll = 0.4f;
+
     /// <summary>Makes every tutorial but that of the enemies read as done.</summary>
     public bool isSkip = true;
 
@@ -142,6 +148,20 @@ public sealed class TutorialManager : OnlyOne<TutorialManager>
         }
     }
 
+    /// <summary>Asks for a jump or a roll. Whoever has begun it as the sign came has learnt that already, and gets over what bars the road.</summary>
+    public void AskFor(Gesture gesture)
+    {
+        if ((gesture, PlayerControl.Instance?.character) is
+            (Gesture.Up, { IsJump: true, jumpTime: <= LongestJump }) or (Gesture.Down, { isRoll: true, rollTime: >= ShortestRoll }))
+        {
+            View?.Cheer();
+        }
+        else
+        {
+            ShowTutorial(gesture, null);
+        }
+    }
+
     /// <summary>Somebody has tried something else: they are shown the gesture again, and larger.</summary>
     public void Insist() => View?.Insist();
 
@@ -156,9 +176,17 @@ public sealed class TutorialManager : OnlyOne<TutorialManager>
 
     public void Logic()
     {
-        if (!isShowUI || inputGesture != curGesture || PlayerControl.Instance is not { } hero
-            || (freeLane is { } lane && lane != hero.character.trackId))
+        if (!isShowUI || inputGesture != curGesture || PlayerControl.Instance is not { } hero)
         {
+            return;
+        }
+        if (freeLane is { } lane && lane != hero.character.trackId)
+        {
+            if (Math.Abs(lane - hero.character.trackId) > 1)
+            {
+                // It takes another step, but this one is right, too.
+                View?.Cheer();
+            }
             return;
         }
         hero.ResumeAnimator();

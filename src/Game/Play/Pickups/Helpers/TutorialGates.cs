@@ -51,7 +51,7 @@ public sealed class TutorialShow : TutorialGate
         }
         else
         {
-            tutorial.ShowTutorial(gesture, null);
+            tutorial.AskFor(gesture);
         }
     }
 }
