@@ -24,7 +24,11 @@ public static class ButtonLooks
         public string Purpose => button.Owner.Get<Takes>()?.Purpose ?? "";
 
         /// <inheritdoc cref="Takes.IsAnswer"/>
-        public bool IsAnswer => button.Owner.Get<Takes>()?.IsAnswer == true;
+        public bool IsAnswer
+        {
+            get => button.Owner.Get<Takes>()?.IsAnswer == true;
+            set => button.Owner.GetOrAdd<Takes>().IsAnswer = value;
+        }
 
         /// <inheritdoc cref="Takes.UsesUp"/>
         public bool UsesUp => button.Owner.Get<Takes>()?.UsesUp == true;

@@ -219,7 +219,7 @@ public class HubTests : HubTest
 
     [Theory]
     [InlineData("press Unlock; press OK")]
-    [InlineData("key Enter; wait 0.5; key Down; key Enter")]
+    [InlineData("key Enter; wait 0.5; key Right; key Enter")]
     public void AHeroIsPaidOnceAndThenRuns(string buy)
     {
         OpenHub(hero: Bo);

@@ -97,7 +97,7 @@ public sealed class UIMainBuyRole : Panel<UIMainBuyRole>, IPreviewed
         {
             BuyButton.Dress(Toll.Wish, earned.Title);
         }
-        BuyButton.IsMain = GameHelper.isUnlockDontPay(role);
+        BuyButton.IsMain = BuyButton.IsAnswer = RunButton.IsAnswer = BuyButton.Owner.Active && GameHelper.isUnlockDontPay(role);
         RunButton.IsMain = !BuyButton.IsMain;
     }
 
