@@ -3,22 +3,18 @@ namespace Tumbleway.Game;
 /// <summary>Finds out whether the player uses keys. Before the first answer, which may be a mouse that moves, nobody knows.</summary>
 internal sealed class KeyHabit
 {
-    /// <summary>Who hasn't touched anything for so long wonders how to begin.</summary>
-    private const float SecondsToWonder = 3;
+    private const float BusySeconds = 3;
 
     private const string TurnedKey = "KeysHaveTurned";
 
     private bool hasPressedKeys;
     private float secondsOfRest;
 
-    /// <summary>The player is glad to read which key does what.</summary>
-    public bool IsCurious => hasPressedKeys || secondsOfRest >= SecondsToWonder;
-
     /// <summary>The player has found out that left and right turn heroes and pages.</summary>
     public static bool HasTurned => PlayerUtils.GetBool(TurnedKey);
 
     /// <summary>A key was pressed a moment ago.</summary>
-    public bool IsBusy => hasPressedKeys && secondsOfRest < SecondsToWonder;
+    public bool IsBusy => hasPressedKeys && secondsOfRest < BusySeconds;
 
     public static void NoteTurn()
     {

@@ -18,9 +18,6 @@ public sealed class KeySign : Component
     /// <summary>What lies round the button can come, grow or go after it.</summary>
     private const float SecondsBetweenLooks = 0.3f;
 
-    /// <summary>Between two arrows there are often dots, which need the room.</summary>
-    private static readonly Vector2 Overlap = new(12, 0);
-
     /// <summary>From the button's upper left corner to the cap's middle.</summary>
     public Vector2 At = new(16, -8);
 
@@ -59,12 +56,12 @@ public sealed class KeySign : Component
         var (left, right) = (new Vector2(bounds.Min.X - Size.X / 2, bounds.Centre.Y), new Vector2(bounds.Max.X + Size.X / 2, bounds.Centre.Y));
         Vector2[] places = button.Toll switch
         {
-            // On the outer side of an arrow stands its own key.
+            // On the outer side of an arrow stands its own key, and on the inner side there are often dots.
             Toll.Previous or Toll.Next when Picture is null =>
             [
                 new(bounds.Centre.X, bounds.Min.Y - Size.Y / 2),
                 new(bounds.Centre.X, bounds.Max.Y + Size.Y / 2),
-                button.Toll == Toll.Next ? left + Overlap : right - Overlap,
+                new(button.Toll == Toll.Next ? right.X : left.X, bounds.Min.Y),
             ],
             Toll.Previous => [left],
             Toll.Next => [right],

@@ -127,7 +127,7 @@ public sealed class KeyboardControl : Component
         (guide, passedHand, Tapping.Aim) = (null, null, null);
         signs.Clear();
         framed.Clear();
-        if (!IsInUse || !IsInMenus || PointerRouter.IsResting || PointerRouter.IsAwaitingCalm)
+        if (!IsInUse || !IsInMenus || PointerRouter.AreKeysResting)
         {
             return;
         }
@@ -146,7 +146,7 @@ public sealed class KeyboardControl : Component
     private void ShowSigns(bool isShown)
     {
         Frame.Surround(isShown ? framed : Nothing);
-        Enter.Show(habit.IsCurious && isShown && Tapping.Aim is { } aim && Tapping.SleepOf(aim) == 0 ? aim : null);
+        Enter.Show(isShown && Tapping.Aim is { } aim && Tapping.SleepOf(aim) == 0 ? aim : null);
         var isAtGoal = guide?.Arrow == Vector2.Zero;
         Arrows.Show(isShown && !isAtGoal ? guide?.Goal : null, guide?.Arrow ?? default);
         ShowSmall(TurnsBack, isShown ? signs.ElementAtOrDefault(0) : default);
