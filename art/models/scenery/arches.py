@@ -1,5 +1,5 @@
 """What spans the road: 15 clear between the feet, and high enough for the camera over a hero on a tram's roof."""
-from kit import star
+from kit import colour, star
 from workshop import FACING, arc, rectangle, spin, spread, toy_model
 from workshop import palette as paint
 from workshop.trimmings import flag, flower, party_balloon
@@ -12,6 +12,8 @@ from .street import paper_lantern
 CLEAR = 7.5
 POLE = CLEAR + 0.4
 POLE_HEIGHT = 13.5
+COCOA = colour('9A5A34', 0.5)
+WAFER = colour('EDB262', 0.05)
 
 
 def rope_height(x):
@@ -117,41 +119,43 @@ def footway(toy, side, coat):
         toy.block((2.6, 6.02, 0.5), (side * CLEAR, y, -0.3), coat, light=0.95)
 
 
-@toy_model('Scenery/BridgePylon', reach=1, grounded=False)
-def bridge_pylon(toy):
+@toy_model('Scenery/BridgePylon', paint.RED, paint.STONE, paint.WHITE, reach=1, grounded=False)
+@toy_model('Scenery/CocoaPylon', COCOA, WAFER, paint.PINK, reach=1, grounded=False)
+def bridge_pylon(toy, coat, feet, rings):
     """spans the road: the tower of a hanging bridge, its feet 10 below the deck and its beams below the sky road"""
     for side in (-1, 1):
         with toy.moved(side * (CLEAR + 0.9)):
-            toy.box((1.6, 1.8, 17), (0, 0, 6.5), paint.RED, 0.25, light=0.92)
-            toy.box((2.6, 3, 9.5), (0, 0, -5.25), paint.STONE, 0.3, light=0.92)
+            toy.box((1.6, 1.8, 17), (0, 0, 6.5), coat, 0.25, light=0.92)
+            toy.box((2.6, 3, 9.5), (0, 0, -5.25), feet, 0.3, light=0.92)
             toy.box((2.1, 2.3, 0.6), (0, 0, 15), paint.WHITE, 0.2, light=0.95)
             flag(toy, (0, 0, 15.2), 2.4, paint.YELLOW)
             for reach in (-15, -10, -5, 5, 10, 15):
                 toy.rod((0, 0, 10 + abs(reach) * 0.3), (0, reach, 0), 0.1, paint.WHITE, 4, light=1)
-        footway(toy, side, paint.RED)
+        footway(toy, side, coat)
     for height in (11.6, 14.2):
-        toy.box((2 * CLEAR + 1, 1.2, 0.8), (0, 0, height), paint.RED, 0.2, light=0.92)
+        toy.box((2 * CLEAR + 1, 1.2, 0.8), (0, 0, height), coat, 0.2, light=0.92)
     for _, x in spread(6, 2 * CLEAR):
-        toy.hoop(0.8, 0.17, (x, 0, 12.9), paint.WHITE, 12, 4, turn=FACING, light=1)
+        toy.hoop(0.8, 0.17, (x, 0, 12.9), rings, 12, 4, turn=FACING, light=1)
 
 
-@toy_model('Scenery/BridgeArch', reach=1, grounded=False)
-def bridge_arch(toy):
+@toy_model('Scenery/BridgeArch', paint.TEAL, paint.STONE, paint.YELLOW, reach=1, grounded=False)
+@toy_model('Scenery/IcingArch', paint.PINK, WAFER, COCOA, reach=1, grounded=False)
+def bridge_arch(toy, coat, feet, beams):
     """spans the road: the bows of a bridge, 30 long"""
     def height(y):
         return 17 * (1 - (y / 15) ** 2)
 
     for side in (-1, 1):
         x = side * (CLEAR + 0.6)
-        toy.pipe([(x, y, height(y)) for y in (i * 2.5 for i in range(-6, 7))], 0.55, paint.TEAL, 8, 1, up=(1, 0, 0), light=0.9)
+        toy.pipe([(x, y, height(y)) for y in (i * 2.5 for i in range(-6, 7))], 0.55, coat, 8, 1, up=(1, 0, 0), light=0.9)
         for y in range(-12, 13, 3):
             toy.rod((x, y, -0.5), (x, y, height(y)), 0.11, paint.WHITE, 4, light=1)
-        footway(toy, side, paint.TEAL)
+        footway(toy, side, coat)
         for y in (-15, 15):
-            toy.box((1.8, 2.6, 9), (x + side * 0.3, y, -3.5), paint.STONE, 0.25, light=0.9)
-            toy.box((3, 3.8, 7), (x + side * 0.9, y, -4.9), paint.STONE, 0.35, light=0.85)
+            toy.box((1.8, 2.6, 9), (x + side * 0.3, y, -3.5), feet, 0.25, light=0.9)
+            toy.box((3, 3.8, 7), (x + side * 0.9, y, -4.9), feet, 0.35, light=0.85)
     for y in (-4, 0, 4):
-        toy.rod((-CLEAR - 0.6, y, height(y)), (CLEAR + 0.6, y, height(y)), 0.32, paint.YELLOW, 8, light=1)
+        toy.rod((-CLEAR - 0.6, y, height(y)), (CLEAR + 0.6, y, height(y)), 0.32, beams, 8, light=1)
 
 
 @toy_model('Scenery/FinishGate', reach=1)
