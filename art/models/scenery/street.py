@@ -92,10 +92,10 @@ def stall(toy, cloth, wares):
 @toy_model('Scenery/BalloonCart')
 def balloon_cart(toy):
     """a cart with a bunch of balloons"""
-    toy.box((2, 1.2, 1), (0, 0, 1), paint.SKY, 0.15)
+    toy.box((2, 1.2, 1.3), (0, 0, 0.85), paint.SKY, 0.15)
     toy.box((2.2, 1.4, 0.18), (0, 0, 1.55), paint.WHITE)
     for y in (-0.68, 0.68):
         toy.drum(0.55, 0.16, (-0.4, y, 0.55), paint.YELLOW, turn=FACING)
-    toy.rod((0.8, 0, 0), (0.8, 0, 0.6), 0.08, paint.WHITE)
+    toy.rod((0.8, 0, 0), (0.8, 0, 0.6), 0.15, paint.WHITE)
     for i, at in enumerate(((-0.95, 0, 3.7), (0, -0.5, 3.5), (0.95, 0.1, 3.8), (-0.45, 0.3, 4.7), (0.55, 0, 4.8))):
         party_balloon(toy, at, 0.58, paint.PARTY[i], (0, 0, 1.6))
