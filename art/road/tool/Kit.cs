@@ -31,8 +31,7 @@ public sealed class Kit
             [line, .. line.Block]));
         Grounds = entries["ground"].SelectMany(line => line.Block.Prepend(line.WithoutFirstWord().WithoutFirstWord()).SelectMany(row => row.Words)
             .Select(name => (Name: name, Ground: line[1]))).ToDictionary(entry => entry.Name, entry => entry.Ground);
-        Faces = entries["face"].SelectMany(static line => line.Words.Skip(2).Select(name => (Name: name, Up: line.Number(1))))
-            .ToDictionary(static entry => entry.Name, static entry => entry.Up);
+        (Faces, Leaves) = (Numbers("face"), Numbers("leaves"));
         (KeepsClear, Bulky) = (Names("clear"), Names("bulky"));
         var hero = entries["hero"].Single();
         (TopSpeed, JumpSeconds, JumpHeight) = (hero.Setting("topSpeed", 0f), hero.Setting("jump", 0f), hero.Setting("height", 0f));
@@ -48,6 +47,9 @@ public sealed class Kit
 
     /// <summary>How high some scenery has its face.</summary>
     public Dictionary<string, float> Faces { get; }
+
+    /// <summary>How far some scenery backs away when a runner comes, at size 1.</summary>
+    public Dictionary<string, float> Leaves { get; }
 
     /// <summary>Scenery that touches nothing up in the air.</summary>
     public HashSet<string> KeepsClear { get; }
@@ -77,6 +79,10 @@ public sealed class Kit
     public ObstacleKind? Obstacle(int id) => Obstacles.Values.FirstOrDefault(kind => kind.Id == id);
 
     public Vector3 SizeOfScenery(PlanLine line, string name) => SizeOf(line, $"Models/Scenery/{name}", $"Build/{name}");
+
+    private Dictionary<string, float> Numbers(string sort) =>
+        entries[sort].SelectMany(static line => line.Words.Skip(2).Select(name => (Name: name, Number: line.Number(1))))
+            .ToDictionary(static entry => entry.Name, static entry => entry.Number);
 
     private HashSet<string> Names(string sort) => [.. entries[sort].SelectMany(static line => line.Words.Skip(1))];
 

@@ -47,6 +47,9 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
     private static readonly float[] AcrossFace = [-1.8f, -1.2f, -0.6f, 0, 0.6f, 1.2f, 1.8f];
     private const float FrontRow = 20;
 
+    /// <summary>What backs away needs room in so many places on its way.</summary>
+    private const int StepsAway = 4;
+
     private static readonly int[] Steps = [.. Enumerable.Range(0, 2 * FarthestStep + 1).Select(static i => i % 2 == 0 ? -i / 2 : (i + 1) / 2)];
 
     private readonly List<string> misplaced = [];
@@ -298,8 +301,9 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
 
             var build = Build(name, spot with { Up = stretch.FootingAt(aside, footing) + up }, turn, scale, lies);
             Vector3[] view = isOnRoad ? [] : ViewOfFace(build, spot, scale);
+            BuildInfoData[] places = [build, .. WayFrom(build)];
             bool fits = isOnRoad
-                || (!view.Any(room.IsFull) && room.HasRoomFor(build)
+                || (!view.Any(room.IsFull) && places.All(room.HasRoomFor)
                     && (line.Setting("up") is not null || (force && aside == 0) || room.HasGroundFor(name, spot, turn, scale))
                     && room.IsInSight(build, EyesBefore(spot.Along)));
             if (!fits && !force)
@@ -318,7 +322,7 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
             }
             if (!isOnRoad)
             {
-                room.Add(build);
+                Array.ForEach(places, room.Add);
                 room.KeepFree(view);
             }
             builds.Add(build);
@@ -328,6 +332,15 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
 
         float ReachToRoad(float height) => Solid.Of(name).ReachLeft(aside < 0 ? turn + 180 : turn, height / scale) * scale;
     }
+
+    /// <summary>Where a thing comes by that backs away: it needs room there, too.</summary>
+    private IEnumerable<BuildInfoData> WayFrom(BuildInfoData build) =>
+        Enumerable.Range(1, kit.Leaves.ContainsKey(build.buildName!) ? StepsAway : 0).Select(step => new BuildInfoData
+        {
+            buildName = build.buildName, localRotation = build.localRotation, localScale = build.localScale,
+            localPosition = build.localPosition + Vector3.Transform(
+                Vector3.UnitZ * (kit.Leaves[build.buildName!] * build.localScale.Z * step / StepsAway), Rotations.FromEuler(build.localRotation)),
+        });
 
     private Vector3[] EyesBefore(float along) =>
     [
