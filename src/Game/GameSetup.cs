@@ -82,6 +82,7 @@ public static class GameSetup
     {
         Tapping.StakeOf = static target => target switch
         {
+            Button { Toll: Toll.TooMuch } button => new((int)Toll.TooMuch, button.Purpose), // nothing is had there
             Button { OnlyShows: false } button when !KeyChoices.IsFree(button) => new((int)button.Toll, button.Purpose, button),
             Button { SeenFrom: var time } button when time > Clock.RealTime => new((int)button.Toll, WakesAt: time),
             Button { Toll: Toll.Run or Toll.Exit } button when KeyboardControl.SeenFrom(button) is var time && time > Clock.RealTime =>
@@ -89,6 +90,7 @@ public static class GameSetup
             CloseBeside { IsWayOut: true } => new((int)Toll.Exit),
             _ => null,
         };
+        Tapping.Hint = static () => GameHelper.ShowRefusal("PriceHold");
         FilmSign.ComesAsGift = static position => UniversalVideoManager.IsSparingVideoAt((int)position);
         AlertTips.IsMiddleTaken = static () => BossManager.IsBossInSight;
         AlertTips.IsExplaining = static () => UISpeak.IsSpeaking || TutorialManager.instance.OrNull()?.IsSpeaking == true;

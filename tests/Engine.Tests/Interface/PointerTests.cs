@@ -119,7 +119,7 @@ public class PointerTests : InterfaceTest
         Assert.InRange(Clock.RealTime - began - arrival, 1, 5);
     }
 
-    /// <summary>Whoever taps on at a price buys one, whatever the rhythm. After a long look at the next price a tap buys again.</summary>
+    /// <summary>Whoever taps on at a price buys one, whatever the rhythm. After a long look at the next price a tap buys again, and a long press at once.</summary>
     [Theory]
     [InlineData(0.3f, 2, 1)]
     [InlineData(0.3f, 10, 1)]
@@ -141,6 +141,13 @@ public class PointerTests : InterfaceTest
                 Run(pause);
             }
             Assert.Equal(bought, clicks);
+
+            // Whoever stays on the next price means it.
+            Tap(0, 0);
+            Point(0, 0, down: true);
+            Run(1.1f);
+            Point(0, 0, down: false);
+            Assert.Equal(bought + (pause > Tapping.SecondsToEnjoy ? 2 : 1), clicks);
         }
         finally
         {

@@ -208,14 +208,15 @@ public static class PointerRouter
         pressedObject = HitTest.At(point);
         draggable = HitTest.HandlerOf<IDragHandler>(pressedObject);
         var target = HitTest.HandlerOf<IClickHandler>(pressedObject);
+        clickable = target;
         if (Tapping.ByFinger.Press(target))
         {
-            clickable = target;
             pressed = HitTest.HandlerOf<IPressHandler>(pressedObject);
             pressed?.PointerPressed(pointer);
         }
         else
         {
+            Tapping.ByFinger.Hold(target!);
             target!.PointerStrayed();
         }
     }
@@ -240,6 +241,7 @@ public static class PointerRouter
         {
             dragging = true;
             clickable = null;
+            Tapping.ByFinger.LetGo();
             if (!ReferenceEquals(pressed, target))
             {
                 Alive(pressed)?.PointerReleased(pointer);
@@ -256,20 +258,21 @@ public static class PointerRouter
     private static void Release()
     {
         var candidate = clickable;
+        var (isAsleep, wasRefused) = (Alive(candidate) is { } sleeper && Tapping.ByFinger.IsAsleep(sleeper), Tapping.ByFinger.IsHeld);
         LetGo();
         if (Alive(candidate) is not { } target || HitTest.HandlerOf<IClickHandler>(HitTest.At(pointer.Position)) != target)
         {
             return;
         }
-        if (Tapping.ByFinger.IsAsleep(target))
-        {
-            // It has become something else under the pressing finger.
-            target.PointerStrayed();
-        }
-        else
+        if (!isAsleep)
         {
             Tapping.ByFinger.Enjoy(target);
             target.PointerClicked(pointer);
+        }
+        else if (!wasRefused)
+        {
+            // It has become something else under the pressing finger.
+            target.PointerStrayed();
         }
     }
 
@@ -277,6 +280,7 @@ public static class PointerRouter
     {
         var (wasPressed, wasDragged) = (pressed, dragging ? draggable : null);
         (pressed, clickable, draggable, dragging) = (null, null, null, false);
+        Tapping.ByFinger.LetGo();
         Alive(wasPressed)?.PointerReleased(pointer);
         Alive(wasDragged)?.DragEnded(pointer);
     }

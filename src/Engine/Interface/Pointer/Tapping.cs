@@ -3,7 +3,7 @@ namespace Tumbleway.Engine;
 /// <summary>
 /// Somebody presses again and again, with a finger at one place or with one key, and means what was there when it began. What has come there
 /// since and has a <see cref="Stake"/> sleeps, and is pale, until hand or keys have moved or left it alone for a while. So does what has just been
-/// had, as its next price is a new one.
+/// had, as its next price is a new one. A finger that stays on it wakes it at once.
 /// </summary>
 /// <param name="isThere">The next press would reach it.</param>
 public sealed class Tapping(Func<IClickHandler, bool> isThere)
@@ -17,6 +17,11 @@ public sealed class Tapping(Func<IClickHandler, bool> isThere)
     /// <summary>In which one sees what has come.</summary>
     public const float SecondsToSee = 3;
 
+    /// <summary>Nobody who only taps stays on anything for so long.</summary>
+    public const float SecondsToInsist = 1;
+
+    private const int PressesInVain = 2;
+
     private readonly List<Stake> meant = [];
 
     /// <summary>What has come since. Nobody can have looked at it longer than it is there.</summary>
@@ -29,6 +34,12 @@ public sealed class Tapping(Func<IClickHandler, bool> isThere)
 
     private float restsFrom;
 
+    /// <summary>The finger went down on it while it slept, and is still there.</summary>
+    private IClickHandler? held;
+
+    private float heldFrom;
+    private int inVain;
+
     public static Tapping ByFinger { get; } = new(PointerRouter.IsUnderFinger);
 
     /// <summary>An arrow aims anew, as a finger does by moving.</summary>
@@ -39,6 +50,12 @@ public sealed class Tapping(Func<IClickHandler, bool> isThere)
 
     /// <summary>Null for what may be pressed by mistake. The game sets it.</summary>
     public static Func<IClickHandler, Stake?>? StakeOf { get; set; }
+
+    /// <summary>Somebody may want more of what was just had. The game says how it wakes.</summary>
+    public static Action? Hint { get; set; }
+
+    /// <summary>A press on what sleeps goes on.</summary>
+    public bool IsHeld => held is not null;
 
     /// <summary>The share of the rest after which everything there is meant.</summary>
     private float Rest => (Clock.RealTime - restsFrom) / (newcomers is [.., var latest] && latest == had ? SecondsToEnjoy : SecondsOfRest);
@@ -78,9 +95,22 @@ public sealed class Tapping(Func<IClickHandler, bool> isThere)
         return counts;
     }
 
+    /// <summary>Must be told of a press that doesn't count. It will, if it goes on until the target is awake.</summary>
+    public void Hold(IClickHandler target)
+    {
+        (held, heldFrom) = (target, Clock.RealTime);
+        if (had is not null && StakeOf?.Invoke(target) == had && ++inVain == PressesInVain)
+        {
+            Hint?.Invoke();
+        }
+    }
+
+    public void LetGo() => held = null;
+
     /// <summary>Must be told of what a press is about to do. Nobody has meant it twice.</summary>
     public void Enjoy(IClickHandler target)
     {
+        (restsFrom, inVain) = (Clock.RealTime, 0);
         if (StakeOf?.Invoke(target) is { Which: not null } stake)
         {
             meant.Remove(stake);
@@ -91,7 +121,7 @@ public sealed class Tapping(Func<IClickHandler, bool> isThere)
     /// <summary>Hand or keys have moved.</summary>
     public void End()
     {
-        (isUnderWay, had) = (false, null);
+        (isUnderWay, had, held, inVain) = (false, null, null, 0);
         Forget();
     }
 
@@ -101,17 +131,18 @@ public sealed class Tapping(Func<IClickHandler, bool> isThere)
         {
             return 0;
         }
+        var awake = target == held ? MathF.Min(1, (Clock.RealTime - heldFrom) / SecondsToInsist) : 0;
         if (stake.WakesAt is { } time)
         {
             // After such a pause a press is a new one.
-            return Rest >= 1 ? 0 : Math.Clamp((time - Clock.RealTime) / SecondsToSee, 0, 1);
+            return Rest >= 1 ? 0 : Math.Clamp((time - Clock.RealTime) / SecondsToSee, 0, 1 - awake);
         }
         if (!newcomers.Contains(stake))
         {
             newcomers.Add(stake);
             restsFrom = Clock.RealTime;
         }
-        return MathF.Max(0, 1 - Rest);
+        return MathF.Max(0, 1 - MathF.Max(Rest, awake));
     }
 
     private void Forget()
