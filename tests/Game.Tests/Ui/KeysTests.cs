@@ -130,7 +130,7 @@ public class KeysTests : HubTest
             }
             return Master.IsGameRun;
         }, limit: 12);
-        Assert.InRange(Clock.RealTime - toldAt, 2.9f, 6);
+        Assert.InRange(Clock.RealTime - toldAt, 4.4f, 7);
     }
 
     /// <summary>Nobody has to guess how to begin, and a mouse needs no keys.</summary>

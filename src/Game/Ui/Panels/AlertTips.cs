@@ -42,6 +42,9 @@ public sealed class AlertTips : Component
     /// <summary>The real time at which something new is told, that nobody should miss by leaving.</summary>
     [NotAuthored] public float NewsAt { get; set; }
 
+    /// <summary>The real time until which that can be read; 0 if there is nothing new.</summary>
+    public float NewsUntil => NewsAt > 0 ? NewsAt + NewsSeconds : 0;
+
     /// <summary>No tip is wider.</summary>
     public float Room => HasMiddle ? UIAlertItem.MostWidth : UIManager.instance.GetTopPanel()?.Get<TipRoom>()?.Width ?? room;
 
@@ -160,6 +163,7 @@ public sealed class AlertTips : Component
             {
                 var (isUnread, seconds) = (item is { IsUnread: true, IsNews: false }, item.SecondsSeen);
                 item.MakeRoom();
+                NewsAt = item.IsNews ? 0 : NewsAt;
                 if (isUnread && item.IsLeaving)
                 {
                     movingOn.Enqueue((item, seconds));

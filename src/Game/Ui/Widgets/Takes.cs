@@ -50,9 +50,12 @@ public sealed class Takes : Component, IFlourish
     /// Before this time nobody can know that a press leads away from here: to the road, or past what is to be had, if that lay behind something
     /// else. A new offer can be refused at once.
     /// </summary>
-    public float SeenFrom => toll == Toll.Run ? MathF.Max(cameInSight, UIManager.instance.Tips.NewsAt) + Tapping.SecondsToSee
-        : toll == Toll.No && isBack ? cameInSight + Tapping.SecondsToSee
-        : 0;
+    public float SeenFrom => toll switch
+    {
+        Toll.Run => MathF.Max(cameInSight + Tapping.SecondsToSee, UIManager.instance.Tips.NewsUntil),
+        Toll.No when isBack => cameInSight + Tapping.SecondsToSee,
+        _ => 0,
+    };
 
     /// <summary>Nothing on a price that is too high shines, its coin or gem neither.</summary>
     Flourish IFlourish.Flourish => Flourish.None with { Grey = paintsFace && Toll == Toll.TooMuch };
