@@ -1,4 +1,4 @@
-// A soap bubble: clear in the middle, many-coloured towards the edge, and with a white band in a violet rim, so that it shows on every ground.
+// A soap bubble: clear in the middle, many-coloured towards the edge, and with a thin light there that is soft on both sides.
 #include "Parts/Surface.glsl"
 
 // How much of the film one sees in the middle.
@@ -15,9 +15,8 @@ void main()
     vec3 left = normalize(cross(vec3(0.0, 1.0, 0.0), towardsEye));
     vec3 shine = normalize(left * 0.42 + cross(towardsEye, left) * 0.46 + towardsEye * 0.78);
     float glint = smoothstep(0.972, 0.98, dot(facing, shine));
-    float band = smoothstep(0.36, 0.5, edge);
-    float rim = smoothstep(0.56, 0.68, edge);
-    vec3 skin = mix(colour.rgb, sheen, 0.15 + 0.5 * edge) + band * 0.35;
-    skin = mix(skin, mix(vec3(0.3, 0.16, 0.85), colour.rgb * vec3(0.1, 0.5, 0.95), 0.35), rim) + glint;
-    pixel = finish(min(skin, 1.0), colour.a * min(_Film + edge * edge * 0.9 + band * 0.2 + rim * 0.3 + glint * 0.8, 1.0), additive);
+    float light = smoothstep(0.4, 0.8, edge);
+    float fading = 1.0 - smoothstep(0.84, 1.0, edge);
+    vec3 skin = mix(colour.rgb, sheen, 0.15 + 0.45 * edge) + light * 0.4 + glint;
+    pixel = finish(min(skin, 1.0), colour.a * min(_Film + edge * edge * 0.5 + light * 0.35 + glint * 0.8, 1.0) * fading, additive);
 }
