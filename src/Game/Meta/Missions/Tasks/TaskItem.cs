@@ -2,7 +2,8 @@ namespace Tumbleway.Game;
 
 /// <summary>
 /// A goal that lasts longer than a run: a row of "taskAttr". Those of one type form a chain. It counts from the moment at which the
-/// player accepts it, and stays done once the player was told so.
+/// player accepts it, but nobody has to earn again the stars that stand on the map, unless the chain has come round. It stays done once
+/// the player was told so.
 /// </summary>
 public sealed class TaskItem
 {
@@ -27,6 +28,7 @@ public sealed class TaskItem
 
     private string key = "";
     private string toldKey = "";
+    private string paidKey = "";
     private List<CountedTarget> levels = [];
     private List<CountedTarget> enemies = [];
     private List<ITaskTarget> all = [];
@@ -54,10 +56,24 @@ public sealed class TaskItem
         // The ids begin with 1, what is saved with 0.
         key = $"taskItem_{id - 1}";
         toldKey = $"{key}_done";
+        paidKey = $"{key}_paid";
         levels = [.. Entries(levelID_star_count, parts: 3).Select(entry =>
             new CountedTarget($"{key}_l_cc_{entry[0]}_{entry[1]}", entry[0], entry[2], MinStars: entry[1]))];
         enemies = [.. Entries(enemyID_count, parts: 2).Select(entry => new CountedTarget($"{key}_e_cc_{entry[0]}", entry[0], entry[1]))];
         all = [.. Entries(getID_level_count, parts: 3).Select(entry => new OwnedTarget(entry[0], entry[1], entry[2])), .. levels, .. enemies];
+    }
+
+    public void Accept()
+    {
+        using var together = Settings.Together();
+        isStart = true;
+        if (!PlayerUtils.GetBool(paidKey))
+        {
+            foreach (var level in levels)
+            {
+                SetTargetLevel(level.Id, ModelLevelManager.instance.getModelLevelMessage(level.Id)?.star ?? 0);
+            }
+        }
     }
 
     public void SetTargetLevel(int levelId, int stars) => Count(levels, levelId, stars);
@@ -76,6 +92,7 @@ public sealed class TaskItem
         GameHelper.ShowGains(listReward);
         isStart = false;
         PlayerUtils.Save(toldKey, false);
+        PlayerUtils.Save(paidKey, true);
         levels.Concat(enemies).ToList().ForEach(target => target.currentCount = 0);
         TaskManager.instance.NextTask(this);
     }

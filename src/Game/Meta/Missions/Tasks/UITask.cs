@@ -78,7 +78,7 @@ public sealed class UITask : Panel<UITask>, IPreviewed
         }
         else
         {
-            Task.isStart = true;
+            Task.Accept();
             Refresh(isAnimate: false);
         }
     }
