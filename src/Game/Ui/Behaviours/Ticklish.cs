@@ -28,7 +28,9 @@ public sealed class Ticklish : Component, IClickHandler
         }
     }
 
-    /// <summary>The free one among the nearest buttons around it: a chest opens by its own, and a prize by the one that leads on.</summary>
+    /// <summary>
+    /// The free one among the nearest buttons around it: a chest opens by its own or shows what is in it, and a prize opens by the one that leads on.
+    /// </summary>
     private Button? FindWay()
     {
         var choices = PointerRouter.Pressable().FindAll(static button =>
@@ -37,7 +39,7 @@ public sealed class Ticklish : Component, IClickHandler
         {
             if (choices.FindAll(button => button.Owner.IsWithin(around)) is { Count: > 0 } nearest)
             {
-                return nearest.Find(static button => button.Toll is Toll.Gift or Toll.On);
+                return nearest.Find(static button => button.OnlyShows || button.Toll is Toll.Gift or Toll.On);
             }
         }
         return null;
