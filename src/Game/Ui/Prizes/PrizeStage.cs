@@ -2,7 +2,7 @@ namespace Tumbleway.Game;
 
 /// <summary>
 /// Shows what the player got, large and in the middle, and then lets it fly to the counter that it feeds. Where none is in sight, one
-/// comes in at the top. Nobody has to wait for it: a tap, a further prize or the start of a run sends everything on its way.
+/// comes in at the top. Nobody has to wait for it: a further prize, the start of a run or, once all could be seen, a tap sends everything on its way.
 /// </summary>
 public sealed class PrizeStage : Component
 {
@@ -12,6 +12,7 @@ public sealed class PrizeStage : Component
     // Seconds.
     private const float Together = 0.3f;
     private const float LeastShown = 0.4f;
+    private const float LeastSeen = 1;
     private const float Reading = 2.2f;
     private const float ReadingEach = 0.3f;
     private const float CountersStay = 1.3f;
@@ -192,7 +193,7 @@ public sealed class PrizeStage : Component
             {
                 Goals.Expect(cards[awaited].ItemId, cards[awaited].Amount);
             }
-            var isHurried = PointerRouter.WasTapped && Clock.RealTime > shownSince + LeastShown;
+            var isHurried = PointerRouter.WasTapped && Clock.RealTime > shownSince + LeastSeen + ReadingEach * shown;
             if (isHurried || Clock.RealTime >= leavesAt || LTUIInterface.instance.IsGameRunState())
             {
                 SendAll();
