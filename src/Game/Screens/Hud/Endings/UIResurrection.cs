@@ -33,6 +33,9 @@ public sealed class UIResurrection : Panel<UIResurrection>, IPreviewed
     public SceneObject ConsumeDiamonds = null!;
     public Label reviveConsumeDiamondText = null!;
 
+    /// <summary>What the player has to pay with.</summary>
+    public SceneObject Purse = null!;
+
     /// <summary>What a skateboard is good for, for a hero who fell with one waiting on the back.</summary>
     public SceneObject reviveDesc = null!;
 
@@ -82,7 +85,7 @@ public sealed class UIResurrection : Panel<UIResurrection>, IPreviewed
     {
         (curTimes, isStopCountdown, isSoft) = (0, false, false);
         resurrectionBtn.Active = Profile.vipcanTodayResurrec;
-        ConsumeDiamonds.Active = Revives.EndlessPrice + Revives.PackPrice > 0;
+        ConsumeDiamonds.Active = Purse.Active = Revives.EndlessPrice + Revives.PackPrice > 0;
         commonVideoBtn.Active = HasVideo && !ConsumeDiamonds.Active;
         reviveConsumeDiamondText.SetNumber(Revives.EndlessPrice + Revives.PackPrice);
         m_objDistance.Active = !DataController.isPkMode;
