@@ -27,7 +27,7 @@ public sealed class GameRunWingUI : Component
             Owner.Active = isFlying;
             ShowScore(isFlying);
         }
-        m_objectScore.Active = isFlying && !isCovered;
+        m_objectScore.Active = isFlying && !isCovered && getScore() > m_Iscore;
     }
 
     public int getScore() => (int)DynamicData.RunScore;
