@@ -14,7 +14,7 @@ public sealed class UIVIP : AutoFitLanguage, IPreviewed
 
     // Place and size.
     private static readonly (Vector2, Vector2) FriendBesideMech = (new(216, -334), new(190, 200));
-    private static readonly (Vector2, Vector2) FriendAlone = (new(130, -280), new(330, 350));
+    private static readonly (Vector2, Vector2) FriendAlone = (new(130, -258), new(330, 350));
 
     public HeroPortrait m_modelRole = null!;
 
