@@ -110,7 +110,8 @@ public sealed class Stretch
     public bool IsWetAt(float aside, bool isFlooded)
     {
         // Columns of art/road/textures/Sides.svg.
-        const int Lawn = 440;
+        const int Lawn = 384;
+        const int Stone = 512;
         const int Sea = 696;
         float reached = HalfWidth;
         if (MathF.Abs(aside) <= reached)
@@ -119,7 +120,7 @@ public sealed class Stretch
         }
         var strips = aside < 0 ? material.leftRoadShoulder : material.rightRoadShoulder;
         return Array.Find(strips, strip => MathF.Abs(aside) <= (reached += strip.Reach.X)) is { } ground
-            && (ground.textureRect.X == Sea || (isFlooded && ground.textureRect.X == Lawn));
+            && (ground.textureRect.X == Sea || (isFlooded && ground.textureRect.X is >= Lawn and < Stone));
     }
 
     /// <summary>A circle that stands upright along the road and drifts aside, so that its end lies beside its start.</summary>
