@@ -110,9 +110,10 @@ public sealed partial class HyperlinkText : Component
     private void Cover(Rect words, string target, bool isFirst)
     {
         var place = new SceneObject(target, Words.Owner);
-        place.Layout().Size = Vector2.Max(words.Size, new(0, LeastHeight));
-        place.Layout().At = words.Centre;
-        place.Add<TouchArea>();
+        (place.Layout().Size, place.Layout().At) = (words.Size, words.Centre);
+        var reach = new SceneObject("Reach", place);
+        reach.Layout().Size = Vector2.Max(words.Size, new(0, LeastHeight));
+        reach.Add<TouchArea>();
         var link = place.Add<Button>();
         link.Tell(Toll.Wish);
         link.Clicked.Add(() => (isFirst ? onHrefClick : onHrefClick2)?.Invoke(target));
