@@ -369,8 +369,9 @@ public class KeysTests : HubTest
             Play("key Enter; wait 1");
         }
         Assert.Equal((5, false), (ticket.Count, UIBigWheelManager.instance.IsFreeSpinLeft));
-        Play("wait 4; key Enter; wait 1");
-        Assert.Equal((UIBigWheelMainPanel.Name, 4), (TopPanel, ticket.Count));
+        ticket.Count = 1;
+        Play("wait 4; key Enter; wait 12");
+        Assert.Equal((UIBigWheelMainPanel.Name, 0, "Back"), (TopPanel, ticket.Count, Keys.Focus?.Owner.Name));
     }
 
     /// <summary>What was free takes a price now: the keys leave it, and no patience of Enter buys anything.</summary>

@@ -32,8 +32,8 @@ internal sealed class KeyPlace
     /// <summary>What the player held before the latest press.</summary>
     private (int Coins, int Diamonds) savings;
 
-    /// <summary>The latest to which the player went.</summary>
-    private Button? goal;
+    /// <summary>The latest to which the player went, with <see cref="pricedFor"/> of that moment.</summary>
+    private (Button? Button, string? PricedFor) goal;
 
     private float pressedAt;
     private float insistsFrom;
@@ -52,8 +52,9 @@ internal sealed class KeyPlace
 
     public void GoTo(Button? button)
     {
-        (Button, goal, isChosen, isLed) = (button, button, button is not null, false);
+        (Button, isChosen, isLed) = (button, button is not null, false);
         pricedFor = PurposeOf(button);
+        goal = (button, pricedFor);
         Tapping.ByKeys.End();
     }
 
@@ -212,7 +213,7 @@ internal sealed class KeyPlace
 
     private bool Insists(Button target)
     {
-        if (target != goal || Clock.RealTime - pressedAt < HastySeconds || Clock.RealTime - insistsFrom < SecondsToInsist)
+        if ((target, PurposeOf(target)) != goal || Clock.RealTime - pressedAt < HastySeconds || Clock.RealTime - insistsFrom < SecondsToInsist)
         {
             return false;
         }

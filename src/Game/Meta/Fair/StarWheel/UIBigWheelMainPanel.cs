@@ -395,7 +395,8 @@ public sealed class UIBigWheelMainPanel : StarStall, IPreviewed
         }
         else
         {
-            StartButtonObj.Tell((ItemID)price.itemId, price.Count);
+            // Whoever gives a ticket doesn't mean the coins that come after the last one.
+            StartButtonObj.Tell((ItemID)price.itemId, price.Count, purpose: price.name);
         }
         StartButtonObj.SetRamp(price.Count == 0 ? "green" : ButtonLooks.PriceRamp(ItemID.Coin, isToken ? 0 : price.Count));
         HadThisItemLabel.Active = isWon;
