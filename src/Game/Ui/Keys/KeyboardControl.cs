@@ -146,12 +146,13 @@ public sealed class KeyboardControl : Component
     private void ShowSigns(bool isShown)
     {
         Frame.Surround(isShown ? framed : Nothing);
-        Enter.Show(isShown && Tapping.Aim is { } aim && Tapping.SleepOf(aim) == 0 ? aim : null);
+        var isAsleep = Tapping.Aim is { } aim && Tapping.SleepOf(aim) > 0;
+        Enter.Show(isShown && !isAsleep ? Tapping.Aim : null);
         var isAtGoal = guide?.Arrow == Vector2.Zero;
         Arrows.Show(isShown && !isAtGoal ? guide?.Goal : null, guide?.Arrow ?? default);
         ShowSmall(TurnsBack, isShown ? signs.ElementAtOrDefault(0) : default);
         ShowSmall(TurnsOn, isShown ? signs.ElementAtOrDefault(1) : default);
-        PointingHand.Replaced = (isAtGoal ? Enter : Arrows).Owner.Active ? guide?.Hand : passedHand;
+        PointingHand.Replaced = (isAtGoal ? Enter.Owner.Active || isAsleep : Arrows.Owner.Active) ? guide?.Hand : passedHand;
     }
 
     /// <summary>The guide's sign is larger.</summary>

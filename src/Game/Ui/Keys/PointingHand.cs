@@ -1,6 +1,8 @@
 namespace Tumbleway.Game;
 
-/// <summary>A hand that taps on a button. While a <see cref="KeySign"/> says there how one does it by key, the hand is away.</summary>
+/// <summary>
+/// A hand that taps on a button. While a <see cref="KeySign"/> says there how one does it by key, or all buttons sleep, the hand is away.
+/// </summary>
 public sealed class PointingHand : Component
 {
     /// <summary>The finger may stand beside its button, so as not to cover a price.</summary>
@@ -56,7 +58,7 @@ public sealed class PointingHand : Component
     protected override void LateStep()
     {
         var isKeyCalling = Key is not null && KeyboardControl.IsInUse;
-        Owner.Require<Group>().Alpha = isKeyCalling || Replaced == this ? 0 : 1;
+        Owner.Require<Group>().Alpha = isKeyCalling || Replaced == this || PointerRouter.IsResting ? 0 : 1;
         Key?.Owner.LocalScale = new(isKeyCalling ? KeyScale : 1);
     }
 
