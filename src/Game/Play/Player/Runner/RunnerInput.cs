@@ -13,6 +13,11 @@ public static class RunnerInput
         (Key.D, SwipeDir.Right), (Key.Right, SwipeDir.Right),
     ];
 
+    static RunnerInput() => World.WasReset += static () => IsByPointer = false;
+
+    /// <summary>The latest step was a drag. Whoever has pressed some key since still steers with a pointer.</summary>
+    public static bool IsByPointer { get; private set; }
+
     public static bool IsKeyPressed => Array.Exists(Keys, binding => Input.WasPressed(binding.Key));
 
     /// <summary>Where a key steers that was pressed in this step. Space means other things, too, and doesn't count.</summary>
@@ -57,6 +62,7 @@ public static class RunnerInput
                 return null;
             }
             runner.currentSwipe = null;
+            IsByPointer = true;
             return direction;
         }
 
@@ -78,6 +84,7 @@ public static class RunnerInput
                 {
                     return;
                 }
+                IsByPointer = false;
                 runner.HandleSwipe(direction);
             }
         }

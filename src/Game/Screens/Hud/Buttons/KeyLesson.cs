@@ -21,10 +21,10 @@ public sealed class KeyLesson : Component
 
     public bool IsShown => Owner.Active;
 
-    /// <returns>False for a button without a key, and for who doesn't use any.</returns>
+    /// <returns>False for a button without a key, and for who doesn't steer by any.</returns>
     public bool TryTeach(Debut debut)
     {
-        if (!KeyboardControl.IsInUse || debut.Owner.GetInChildren<KeyCap>() is not { } cap
+        if (!KeyboardControl.IsInUse || RunnerInput.IsByPointer || debut.Owner.GetInChildren<KeyCap>() is not { } cap
             || debut.Owner.GetAllInChildren<Button>().Find(static button => button.Shortcuts.Length > 0) is not { } button)
         {
             return false;
