@@ -127,7 +127,7 @@ internal sealed class PrizeGoals(ItemListener first, LootStream loot)
         var root = UIManager.instance.UIRoot;
         var purse = first.Owner.Parent!.Layout();
         var shown = counters.FindAll(static counter => counter.Owner.Active);
-        var width = shown.Count * first.Owner.Layout().Width;
+        var width = shown.Count * (first.Owner.Layout().Width + purse.Owner.Require<LineUp>().Gap);
         var bar = shown.Exists(static counter => WayToWhole.PiecesFor?.Invoke((int)counter.m_itmeID) > 0) ? BarBelow : 0;
         var aside = MathF.Max(0, (purse.Width - width) / 2);
         var beside = (Canvas.Width + width) / 2 + BesideCanvas;
