@@ -219,12 +219,25 @@ public class TrackMeshTests : TrackTest
         ExpectError("Duplicated track material type 'Snow'");
     }
 
-    private static TrackChunkBehavior Build(float length, Action<TrackChunk> prepare, TrackChunk? last = null)
+    /// <summary>One that is rebuilt keeps its meshes to itself.</summary>
+    [Fact]
+    public void LastingRoadsThatAreAlikeShareTheirMeshes()
+    {
+        Mesh[] meshes = [MeshOfRoad(16, true), MeshOfRoad(16, true), MeshOfRoad(32, true), MeshOfRoad(16, false)];
+        Assert.Same(meshes[0], meshes[1]);
+        Assert.Equal(3, meshes.Distinct().Count());
+        Assert.True(meshes[0].IsLike(meshes[3]));
+
+        static Mesh MeshOfRoad(float length, bool isLasting) => MeshOf(
+            Build(length, chunk => chunk.trackMeshGenerator = new TrackMeshGeneratorDefault(), isLasting: isLasting), "Track");
+    }
+
+    private static TrackChunkBehavior Build(float length, Action<TrackChunk> prepare, TrackChunk? last = null, bool isLasting = false)
     {
         var chunk = Straight(length);
         prepare(chunk);
         chunk.Init(8, false);
-        var behavior = new SceneObject().Add<TrackChunkBehavior>();
+        var behavior = new SceneObject().Add<TrackChunkBehavior>(road => road.IsLasting = isLasting);
         behavior.Init(chunk, new TrackPointGeneratorDefault(), last, null);
         return behavior;
     }

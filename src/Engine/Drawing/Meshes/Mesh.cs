@@ -107,6 +107,21 @@ public sealed class Mesh(string name = "")
 
     public void SetTriangles(ReadOnlySpan<ushort> values) => Fill(triangles, values);
 
+    /// <summary>Whether it has the same corners and triangles, whatever its name.</summary>
+    public bool IsLike(Mesh other) =>
+        Positions.SequenceEqual(other.Positions) && Triangles.SequenceEqual(other.Triangles) && PackedNormals.SequenceEqual(other.PackedNormals)
+        && TextureCoordinates.SequenceEqual(other.TextureCoordinates) && Weights.SequenceEqual(other.Weights)
+        && CollectionsMarshal.AsSpan(colours).SequenceEqual(CollectionsMarshal.AsSpan(other.colours));
+
+    /// <summary>The same for meshes that are alike.</summary>
+    public int HashContent()
+    {
+        var hash = new HashCode();
+        hash.AddBytes(MemoryMarshal.AsBytes(Positions));
+        hash.AddBytes(MemoryMarshal.AsBytes(TextureCoordinates));
+        return hash.ToHashCode();
+    }
+
     public Mesh Copy()
     {
         var copy = new Mesh(Name) { Bounds = Bounds };

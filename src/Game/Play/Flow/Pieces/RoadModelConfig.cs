@@ -78,7 +78,8 @@ public static class RoadModelConfig
                 splineRanges.Add([walk.ChunkStart, walk.ChunkStart + chunk.interpolatedWaypoints.Length - 1, 0]);
             }
 
-            var meshes = CreateModelObject(parent, chunks.Count, chunk.position, chunk.rotation).Add<TrackChunkBehavior>();
+            var meshes = CreateModelObject(parent, chunks.Count, chunk.position, chunk.rotation)
+                .Add<TrackChunkBehavior>(static road => road.IsLasting = true);
             meshes.Init(chunk, new TrackPointGeneratorDefault(), null, null);
             if (chunk.trackType == TrackMaterialType.River)
             {

@@ -6,6 +6,9 @@ public sealed class TrackChunkBehavior : Component
     private static readonly MeshBuilder meshBuilder = new();
     private static readonly MeshBuilder colliderMeshBuilder = new();
 
+    /// <summary>It is built once, and its meshes may belong to other roads too.</summary>
+    public bool IsLasting;
+
     private readonly List<SceneObject> otherGameObjects = [];
     private SceneObject? roadShoulder;
     private Mesh? colliderMesh;
@@ -86,7 +89,7 @@ public sealed class TrackChunkBehavior : Component
         var isOpen = material.isOpenRoadMaterial && generator is not TrackMeshGeneratorDefault3D;
         meshBuilder.SetTrackNormalEndpoints(trackPoints[0].normal, trackPoints[^1].normal);
         var mesh = Fill(trackObj!, generator, isOpen ? material.otherMaterial : material.material, lastChunk);
-        colliderMesh = colliderMeshBuilder.IsEmpty() ? null : colliderMeshBuilder.GetMesh();
+        colliderMesh = Finished(colliderMeshBuilder);
         MakeSolid(trackObj!, colliderMesh ?? mesh);
     }
 
@@ -151,9 +154,12 @@ public sealed class TrackChunkBehavior : Component
         return Show(renderer, material);
     }
 
-    private static Mesh? Show(MeshRenderer renderer, Material? material)
+    private Mesh? Show(MeshRenderer renderer, Material? material)
     {
         renderer.Material = material ?? renderer.Material;
-        return renderer.Mesh = meshBuilder.IsEmpty() ? null : meshBuilder.GetMesh();
+        return renderer.Mesh = Finished(meshBuilder);
     }
+
+    private Mesh? Finished(MeshBuilder builder) =>
+        builder.IsEmpty() ? null : IsLasting ? CommonMeshes.Share(builder.GetMesh()) : builder.GetMesh();
 }
