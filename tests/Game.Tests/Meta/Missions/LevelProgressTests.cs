@@ -88,6 +88,19 @@ public class LevelProgressTests : GameTest
         Assert.False(task.isFinish);
     }
 
+    [Fact]
+    public void StarsOnTheMapCountForATaskOnce()
+    {
+        StartServices();
+        Levels.getModelLevelMessage(Apples)!.star = 3;
+        var task = TaskManager.instance.getCurrentTask()[0];
+        task.Accept();
+        Assert.True(task.isFinish);
+        task.getReward();
+        task.Accept();
+        Assert.False(task.isFinish);
+    }
+
     private static (int Coins, int Passed) End((int Result, bool IsWon) end)
     {
         Levels.CurLevelID = Apples;
