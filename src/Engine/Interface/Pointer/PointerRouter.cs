@@ -47,6 +47,9 @@ public static class PointerRouter
     private static float keysRestUntil;
     private static float calmFrom;
 
+    /// <summary>The latest press was one of a key.</summary>
+    private static bool isByKeys;
+
     /// <summary>Where the pointer is on the canvas.</summary>
     public static Vector2 Position => Canvas.FromScreen(Input.PointerPosition);
 
@@ -77,8 +80,10 @@ public static class PointerRouter
         PointerRouter.hurry = hurry;
     }
 
-    /// <summary>The share that is left of the time for which all buttons sleep, from 1 down to 0.</summary>
-    internal static float Sleep => sleepSeconds > 0 ? Math.Clamp((restsUntil - Clock.RealTime) / sleepSeconds, 0, 1) : 0;
+    /// <summary>The share that is left of the time for which all buttons sleep, from 1 down to 0. To a finger they may be awake before.</summary>
+    internal static float Sleep => MathF.Max(
+        sleepSeconds > 0 ? Math.Clamp((restsUntil - Clock.RealTime) / sleepSeconds, 0, 1) : 0,
+        isByKeys ? Math.Clamp((MathF.Max(keysRestUntil, calmFrom) - Clock.RealTime) / SecondsToRead, 0, 1) : 0);
 
     /// <summary>No key presses anything for a moment; a finger does.</summary>
     public static bool AreKeysResting => IsResting || Clock.RealTime < keysRestUntil || IsAwaitingCalm;
@@ -144,6 +149,7 @@ public static class PointerRouter
     {
         restsUntil = sleepSeconds = seenFrom = keysRestUntil = calmFrom = 0;
         hurry = null;
+        isByKeys = false;
         Tapping.Aim = null;
         Tapping.ByFinger.End();
         Tapping.ByKeys.End();
@@ -154,6 +160,7 @@ public static class PointerRouter
 
     internal static void Step()
     {
+        isByKeys = !Input.WasPointerPressed && (isByKeys || Input.WasAnyPressed);
         if (IsAwaitingCalm && Input.WasAnyPressed && !Array.Exists(Answers, Input.WasPressed))
         {
             calmFrom = MathF.Max(calmFrom, Clock.RealTime + CalmSeconds);
