@@ -52,7 +52,7 @@ public sealed class Outings(bool plays)
 
         var goal = goals[count % goals.Length];
         var way = Doors.WayTo(goal)?.Name;
-        if (way == goal || (way is null && !Doors.HasOpenTray))
+        if (Doors.IsOneStepTo(goal) || (way is null && !Doors.HasOpenTray))
         {
             (next, hasPlayed, stall) = (Clock.RealTime + SecondsBetween, !plays, 0);
             count++;

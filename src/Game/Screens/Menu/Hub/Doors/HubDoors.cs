@@ -48,6 +48,9 @@ public sealed class HubDoors : Component
         .SelectMany(seat => seat.OpenDoors.Where(open => open.Owner.Name == door && isWorthIt?.Invoke(open) != false).Select(seat.StepTo))
         .FirstOrDefault();
 
+    /// <summary>Whether that press is the last: it doesn't only open a tray.</summary>
+    public bool IsOneStepTo(string door) => Uncovered.Any(seat => seat.OpenDoors.Any(open => open.Owner.Name == door && seat.IsOneStepTo(open)));
+
     /// <summary>Goes through a door at once, whether or not it lies in a tray.</summary>
     public void Enter(string door) =>
         seats.SelectMany(static seat => seat.OpenDoors).FirstOrDefault(open => open.Owner.Name == door)?.Owner.Require<Button>().Press();

@@ -119,6 +119,8 @@ public sealed class HubSeat : Component
     /// <summary>What has to be pressed next to get through that door: itself, or first the button of its tray.</summary>
     public SceneObject StepTo(HubDoor door) => TrayButton is not null && !Tray!.Active ? TrayButton : door.Owner;
 
+    public bool IsOneStepTo(HubDoor door) => StepTo(door) == door.Owner || OnlyDoor == door;
+
     public void OnClickTray()
     {
         if (OnlyDoor is { } door)
