@@ -19,6 +19,12 @@ internal sealed class CameraPainter(GL gl, ShaderLibrary shaders, GpuTextures te
     /// <summary>The share of the way to the fog's end from which on it hides everything.</summary>
     private const float SeenThroughFog = 0.97f;
 
+    /// <summary>The share of the way into the fog from which on a landmark on the horizon covers what is lost there.</summary>
+    private const float LostInFog = 0.8f;
+
+    /// <summary>Metres. No such landmark is nearer.</summary>
+    private const float LandmarksFrom = 270;
+
     private static readonly Vector2 NoFog = new(1e6f, 2e6f);
     private static readonly Vector3 HighSun = new(-0.45f, 0.95f, -0.42f);
 
@@ -152,7 +158,7 @@ internal sealed class CameraPainter(GL gl, ShaderLibrary shaders, GpuTextures te
         }
     }
 
-    /// <summary>What is as pale as the sky all over would only cut a piece out of the backdrop.</summary>
+    /// <summary>What is as pale as the air all over would only cut a piece out of the clouds and hills in the sky.</summary>
     private static bool IsClearOfFog(Bounds bounds, in Shot shot)
     {
         float sight = shot.FogRange.Y * SeenThroughFog;
@@ -218,6 +224,23 @@ internal sealed class CameraPainter(GL gl, ShaderLibrary shaders, GpuTextures te
         }
 
         DissolveBySamples(false);
+        gl.DepthRange(0, 1);
+    }
+
+    /// <summary>
+    /// The share of the depths that backdrops get. It brings them before whatever is as pale as the air, which would cut its shape out of them.
+    /// </summary>
+    private static float DepthOfBackdrops(in Shot shot)
+    {
+        var view = shot.View;
+        var lost = float.Lerp(shot.FogRange.X, shot.FogRange.Y, LostInFog);
+        return lost < LandmarksFrom ? DepthAt(lost) / DepthAt(LandmarksFrom) : 1;
+
+        float DepthAt(float distance)
+        {
+            var place = Vector4.Transform(new Vector4(view.Forward * distance, 1), view.ViewProjection);
+            return (place.Z / place.W + 1) / 2;
+        }
     }
 
     private void Use(ShaderProgram program, Material material, in Shot shot)
@@ -233,6 +256,7 @@ internal sealed class CameraPainter(GL gl, ShaderLibrary shaders, GpuTextures te
         program.Set("backdrop", material.IsBackdrop ? 1f : 0f);
         program.Set("twoSided", material.TwoSided ? 1f : 0f);
         gl.Switch(EnableCap.CullFace, !material.TwoSided);
+        gl.DepthRange(0, material.IsBackdrop ? DepthOfBackdrops(shot) : 1);
         var samples = program.Dissolves && !material.IsSeeThrough ? Quality.Current.EdgeSamples : 0;
         program.Set("edgeSamples", (float)samples);
         DissolveBySamples(samples > 0);
