@@ -6,7 +6,7 @@ from workshop import arc, around, circle, heart, toy_model
 from workshop import palette as paint
 from workshop.trimmings import face
 
-from .biscuit import cherry
+from .biscuit import MILK_CHOCOLATE, cherry
 
 FILLING = colour('FFF3DC', 0.3)
 SHELL = ((0.93, 0), (1.01, 0.05), (0.97, 0.13), (0.93, 0.36), (0.7, 0.53), (0.32, 0.61), (0, 0.62))
@@ -43,13 +43,14 @@ def macaroons(toy, *colours):
 @toy_model('Scenery/PopcornBlue', paint.BLUE, reach=1.8)
 @toy_model('Scenery/PopcornTeal', paint.TEAL, reach=1.8)
 def popcorn(toy, stripes):
-    """a tub of popcorn as tall as a house"""
-    toy.turned([(4.2, -0.4), (5.9, 11), (5.5, 11)], (0, 0, 0), paint.gores((stripes, paint.WHITE), 16), 32 if toy.near else 16, light=0.92)
+    """a tub of popcorn on a biscuit, as tall as a house"""
+    toy.turned([(5.7, -0.4), (5.7, 0.4), (4.2, 0.7)], (0, 0, 0), MILK_CHOCOLATE, 12, light=0.9)
+    toy.turned([(4.26, 0.2), (5.9, 11), (5.5, 11)], (0, 0, 0), paint.gores((stripes, paint.WHITE), 16), 32 if toy.near else 16, light=0.92)
     for i, angle in around(16 if toy.near else 0, 11.25):
         with toy.moved(rz=angle):
             toy.slab(arc((1.15, 0.9), 0, 180, 5), 0.2, (0, -5.8, 10.9), (paint.WHITE, stripes)[i % 2], light=1)
     corn = (colour('FFF6DC', 0.1), colour('FFE49A', 0.1), colour('FFF0C4', 0.1))
-    toy.ball((5.2, 5.2, 4.6), (0, 0, 11.6), corn[1], 3, light=0.85)
+    toy.ball((5.2, 5.2, 4.6), (0, 0, 11.6), corn[1], 2, light=0.85)
     for row, (count, out, height) in enumerate(((11, 4.9, 12.2), (9, 3.9, 14.2), (6, 2.3, 15.9), (1, 0, 17))):
         for i, angle in around(count if toy.near else (count + 1) // 2, row * 17):
             at = (out * cos(radians(angle)), out * sin(radians(angle)), height + 0.5 * (i % 2))
@@ -59,29 +60,30 @@ def popcorn(toy, stripes):
         toy.cushion(star(2.1), 0.3, (0, -0.4, 0), paint.YELLOW, 2, light=1)
 
 
-CROOK = 4.6
-CROOK_STRIPES = 10
+GATE = (10.1, 6.2)
+GATE_STRIPES = 17
 CANE_HEIGHT = 12
 CANE_STRIPE = 1.5
+CANE_FOOT = -6  # On a bank its post goes on below the edge.
 
 
 @toy_model('Scenery/CaneArch', reach=1.2, grounded=False)
 def cane_arch(toy):
-    """spans the road: two sugar canes that bow to each other, and a heart between them"""
+    """spans the road: a sugar cane bent into a gate, with a heart on top"""
+    wide, tall = GATE
+
+    def stripes(point):
+        turn = atan2(max(0, point.z - CANE_HEIGHT) / tall, point.x / wide)
+        stripe = turn / pi * GATE_STRIPES if point.z > CANE_HEIGHT else (CANE_HEIGHT - point.z) / CANE_STRIPE + 1
+        return (paint.RED, paint.WHITE)[floor(stripe) % 2]
+
+    stripes.crisp = True
+    post = [CANE_FOOT, *(CANE_STRIPE * i for i in range(int(CANE_HEIGHT / CANE_STRIPE)))]
+    bow = [(x, 0, CANE_HEIGHT + z) for x, z in arc(GATE, 0, 180, GATE_STRIPES)]
+    toy.pipe([*((wide, 0, z) for z in post), *bow, *((-wide, 0, z) for z in reversed(post))], 1.1, stripes, 10, 1, up=(0, 1, 0), light=0.92)
     for side in (-1, 1):
-        middle = side * (CROOK + 0.9)
-
-        def stripes(point, side=side, middle=middle):
-            turn = atan2(max(0, point.z - CANE_HEIGHT), side * (point.x - middle))
-            stripe = point.z / CANE_STRIPE if turn == 0 else CANE_HEIGHT / CANE_STRIPE + turn / pi * CROOK_STRIPES
-            return (paint.RED, paint.WHITE)[floor(stripe) % 2]
-
-        stripes.crisp = True
-        post = [(middle + side * CROOK, 0, CANE_STRIPE * i) for i in range(-1, int(CANE_HEIGHT / CANE_STRIPE))]
-        crook = [(middle + side * x, 0, CANE_HEIGHT + z) for x, z in arc(CROOK, 0, 180, CROOK_STRIPES)]
-        toy.pipe([*post, *crook, (side * 0.9, 0, CANE_HEIGHT - 1)], 1.1, stripes, 10, 1, up=(0, 1, 0), light=0.92)
         for lean in (-1, 1):
-            loop = (middle + side * CROOK + lean * 1.4, -1.3, 5.8)
+            loop = (side * wide + lean * 1.4, -1.3, 5.8)
             toy.ball((1.5, 0.7, 0.9), loop, paint.TEAL, 2, turn=(0, -lean * 25, 0), light=0.92)
-        toy.ball(0.8, (middle + side * CROOK, -1.5, 5.6), paint.YELLOW, 2, light=0.95)
-    toy.cushion(heart(1.9), 1.2, (0, -0.2, CANE_HEIGHT + 5.2), paint.PINK, 2, light=0.95)
+        toy.ball(0.8, (side * wide, -1.5, 5.6), paint.YELLOW, 2, light=0.95)
+    toy.cushion(heart(1.9), 1.2, (0, -0.4, CANE_HEIGHT + tall + 1.6), paint.PINK, 2, light=0.95)
