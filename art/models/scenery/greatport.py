@@ -8,8 +8,10 @@ from workshop.forms import loft
 from workshop.trimmings import face, flag, life_ring
 
 from .arches import CLEAR
+from .biscuit import DEPTH
 from .facade import cone_roof, porthole
 from .harbour import container
+from .harbourskylines import swell
 from .waterside import bow_wave, deck_line, hull
 
 
@@ -94,10 +96,10 @@ def gantry_crane(toy):
 @toy_model('Scenery/LeapingWhale', grounded=False, loop=7)
 def leaping_whale(toy):
     """leaps over the road in a high bow, out of the water on one side and into it on the other"""
-    reach = 18.5
+    reach = 21.5
     skin = paint.fade(paint.WHITE, colour('3D78DE', 0.7), -1.7, -0.5)
     with toy.part('Leap', (0, 0, -4), spin('y')):
-        with toy.moved(0, 0, reach, scale=1.2):
+        with toy.moved(0, 0, reach):
             toy.ball((3.4, 1.9, 1.85), (0.6, 0, 0), skin, 6, 2.5, light=0.9)
             toy.pipe([(-1.6, 0, -0.1), (-4, 0, -0.7), (-5.6, 0, -1)], [1.4, 0.75, 0.4], skin, 8, up=(0, 1, 0), light=0.9)
             for side in (-1, 1):
@@ -158,7 +160,7 @@ def ship_isle(toy):
     """the skyline of the harbour: an island with a lighthouse and a ship under sail"""
     rock = paint.fade(colour('6FA8C8', 0), colour('E8E0C8', 0), -4, 14)
     for x, radius, height in ((-6, 17, 13), (12, 14, 9), (-24, 11, 6)):
-        toy.turned([(radius, -8), (radius * 0.8, height * 0.4), (radius * 0.5, height * 0.8), (0, height)], (x, 0, 0), rock, 9, light=0.95,
+        toy.turned([(radius * 1.2, DEPTH), (radius, -8), (radius * 0.8, height * 0.4), (radius * 0.5, height * 0.8), (0, height)], (x, 0, 0), rock, 9, light=0.95,
                    faceted=True)
     for i in range(6):
         toy.turned([(4.4 - i * 0.35, 9 + i * 5.4), (4.05 - i * 0.35, 14.4 + i * 5.4)], (-6, -3, 0),
@@ -170,6 +172,7 @@ def ship_isle(toy):
         toy.block((5, 5, 9), (x, -7, 8), wall, light=1)
         toy.slab([(-3.2, 0), (3.2, 0), (0, 4)], 5.6, (x, -7, 12.5), roof, light=1)
         toy.patch(rectangle(1.5, 2), (x, -9.6, 9), paint.BLUE)
+    swell(toy, (38, -6, -1), 15)
     with toy.moved(38, -6, 0):
         toy.slab([(-9, 4.5), (-6, -3), (7, -3), (11, 6), (7, 3.5), (-5, 3)], 5, (0, 0, 0), paint.BRICK, light=1)
         for x, tall in ((-4, 22), (3, 27)):
