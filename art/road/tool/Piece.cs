@@ -105,15 +105,6 @@ public sealed class Piece
         Way[] ways = [.. names.Select((name, index) => new Way(name, stretches[name], new CentreLine(segment, index)))];
         List<PlanLine> landmarks = [.. Block("scenery"), .. Features.SceneryIn(kit, [.. Block("obstacles"), .. additions])];
         List<PlanLine> things = [.. Features.Unfold(kit, [.. Block("obstacles"), .. additions])];
-        segment.builds = [.. Faces.Select(face => RecordFields.Joined(ways.Select(way =>
-        {
-            var planner = new SceneryPlanner(kit, way.Line, way.Stretches, new Random(Number), face);
-            var scenery = planner.Plan(way.Own(landmarks), ThingPlanner.PlacesBesideTheRoad(things));
-
-            // A level lies in one country only.
-            (isForLevel ? [] : planner.Misplaced).ToList().ForEach(Log.Warning);
-            return scenery;
-        })))];
         segment.obstacles =
         [
             .. sections["obstacles"].Select((section, index) =>
@@ -126,6 +117,15 @@ public sealed class Piece
                     new ObstaclePlanner(kit, way, section, cast, new Random(Number * 10 + index + number * 5), content, isForLevel).Plan()));
             }),
         ];
+        segment.builds = [.. Faces.Select(face => RecordFields.Joined(ways.Select(way =>
+        {
+            var planner = new SceneryPlanner(kit, way.Line, way.Stretches, new Random(Number), face);
+            var scenery = planner.Plan(way.Own(landmarks), ThingPlanner.PlacesBesideTheRoad(things), Lures.FlightsOn(way.Line, segment.obstacles));
+
+            // A level lies in one country only.
+            (isForLevel ? [] : planner.Misplaced).ToList().ForEach(Log.Warning);
+            return scenery;
+        })))];
         if (HasTreasures && !isForLevel)
         {
             TreasurePlanner.Lay(kit, segment, Number);

@@ -61,13 +61,16 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
     private readonly List<Bounds> taken = [];
     private readonly SceneryRoom room = new(kit, stretches, face.Variant?.Setting("flooded", false) == true);
     private readonly List<(PlanLine Row, string Name, float Along)> hung = [];
+    private (float Start, float End)[] flights = [];
 
     /// <summary>Landmarks for which there is no room where they shall stand.</summary>
     public IReadOnlyList<string> Misplaced => misplaced;
 
     /// <param name="others">Where what belongs to an obstacle plan stands beside the road.</param>
-    public BuildGroupData Plan(List<PlanLine> landmarks, IEnumerable<RoadSpot> others)
+    /// <param name="thrown">Metres along the road between which a hero may be thrown up to where lines hang.</param>
+    public BuildGroupData Plan(List<PlanLine> landmarks, IEnumerable<RoadSpot> others, (float Start, float End)[] thrown)
     {
+        flights = thrown;
         others.ToList().ForEach(spot => room.Add(Build(Onlooker, spot, 0, 1)));
         foreach (var line in landmarks.Where(line => !LooseRecords.IsLoose(line)))
         {
@@ -174,19 +177,24 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
     private string? Overhead(Stretch stretch) => stretch.Surface.Setting("ceiling") is null ? face.Variant?.Setting("over") : null;
 
     /// <summary>
-    /// Hangs a line where houses can hold its ends, or else masts. Beside another way of the road none can stand, so there the line goes.
+    /// Hangs a line where houses can hold its ends, or else masts, if possible where nobody hides their feet. Beside another way of the road
+    /// none can stand, so there the line goes, and where a hero would be thrown into it.
     /// </summary>
     private void Hang((PlanLine Row, string Name, float Along) line)
     {
         bool hasNeighbour = stretches.Exists(static stretch => stretch.Line.Setting("open") is not null);
-        foreach (int step in Steps)
+        foreach (var (isSeen, along) in from isSeen in new[] { true, false } from step in Steps select (isSeen, line.Along + step))
         {
-            float along = line.Along + step;
+            if (Array.Exists(flights, flight => along > flight.Start && along < flight.End))
+            {
+                continue;
+            }
             var hanging = Build(line.Name, new(0, 0, along), 0, 1);
             string mast = face.Varied(line.Row.Setting("ends")!);
             var places = ((int[])[-1, 1]).Where(side => !IsHeld(side, along)).Select(side => new RoadSpot(side * LineEndsAside, 0, along)).ToArray();
             var masts = places.Select(place => Build(mast, place, 0, 1)).ToArray();
-            if ((masts is [] || !hasNeighbour) && places.All(place => room.HasGroundFor(mast, place, 0, 1)) && masts.Append(hanging).All(room.HasRoomFor))
+            if ((masts is [] || !hasNeighbour) && places.All(place => room.HasGroundFor(mast, place, 0, 1)) && masts.Append(hanging).All(room.HasRoomFor)
+                && (!isSeen || masts.All(post => room.IsSeen(post, EyesBefore(along)))))
             {
                 builds.AddRange(masts.Append(hanging));
                 Array.ForEach(masts, room.Add);

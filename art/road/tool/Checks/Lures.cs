@@ -61,6 +61,16 @@ public sealed class Lures
         return seconds * (lure.bounceTarget.Flat.Length() / lure.flySpeed - seconds) * lure.gravity / 2;
     }
 
+    /// <summary>Metres along the road between which some plan throws the hero high up.</summary>
+    public static (float Start, float End)[] FlightsOn(CentreLine road, IEnumerable<ObstacleGroupData> plans) =>
+    [
+        .. from plan in plans
+           from record in plan.obstacleInfoList ?? []
+           where record.containerId == 0 && record.bounceTarget != Vector3.Zero
+           let start = road.SpotOf(record.localPosition).Along
+           select (start, start + record.bounceTarget.Flat.Length()),
+    ];
+
     /// <summary>Metres along the road between which the hero is led: he takes off at "start" and is down at "end".</summary>
     private (float From, float Start, float End, float To) WayOf(ObstacleComponentFieldInfoData lure)
     {

@@ -58,12 +58,11 @@ public sealed class SceneryRoom(Kit kit, List<Stretch> stretches, bool isFlooded
         Is(name, "folk") && standing.Exists(other => other.Name == name && Vector3.Distance(other.Place, place) < TwinDistance);
 
     /// <summary>Whether somebody on the road sees the face of this onlooker. Other things may be hidden.</summary>
-    public bool IsInSight(BuildInfoData build, Vector3[] eyes)
+    public bool IsInSight(BuildInfoData build, Vector3[] eyes) => !Is(build.buildName!, "folk") || IsSeen(build, eyes);
+
+    /// <summary>Whether nothing hides what this has at the height of an onlooker's face.</summary>
+    public bool IsSeen(BuildInfoData build, Vector3[] eyes)
     {
-        if (!Is(build.buildName!, "folk"))
-        {
-            return true;
-        }
         var face = build.localPosition + Vector3.UnitY * FaceHeight;
         var close = standing.FindAll(other => other.IsWithin(face, Foreground));
         return Array.TrueForAll(eyes, eye => !Enumerable.Range(2, (int)(Foreground / Solid.Grain))
