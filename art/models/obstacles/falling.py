@@ -121,13 +121,13 @@ def road_hole(toy):
 
 @toy_model('Obstacles/FerryBell', far=False)
 def ferry_bell(toy):
-    """a brass bell on a mast; it swings beside the deck"""
+    """a brass bell on a mast; it swings beside the deck, and hides nothing in the next lane"""
     toy.turned([(0.2, 0), (0.1, 0.14), (0.08, 3.1)], (0, 0, 0), paint.bands((paint.WHITE, paint.TEAL), 0.5), 10, light=0.92)
     toy.ball(0.15, (0, 0, 3.2), paint.GOLD, 3, light=0.95)
-    toy.pipe([(0, 0, 2.5), (0.35, 0, 2.95), (0.85, 0, 2.95)], 0.06, paint.TEAL, 8, 6)
-    with toy.part('Bell', (0.85, 0, 2.92)):
-        toy.turned([(0.52, -0.95), (0.44, -0.7), (0.33, -0.25), (0.14, -0.05), (0, 0)], (0, 0, 0), paint.GOLD, 16, light=0.9)
-        toy.ball(0.14, (0, 0, -0.98), paint.DARK_GOLD, 2, light=0.95)
+    toy.pipe([(0, 0, 2.6), (0.2, 0, 2.95), (0.48, 0, 2.95)], 0.06, paint.TEAL, 8, 6)
+    with toy.part('Bell', (0.48, 0, 2.92)):
+        toy.turned([(0.36, -0.66), (0.3, -0.48), (0.23, -0.17), (0.1, -0.03), (0, 0)], (0, 0, 0), paint.GOLD, 16, light=0.9)
+        toy.ball(0.1, (0, 0, -0.68), paint.DARK_GOLD, 2, light=0.95)
 
 
 @toy_model('Obstacles/IceSlide', far=False)
