@@ -76,13 +76,13 @@ def whale_isle(toy):
     """the skyline of the beacons: a whale that carries a little town on its back"""
     swell(toy, (0, 0, -3), 50)
     toy.ball((34, 13, 17), (-4, 0, 4), WHALE, 4, light=1)
-    toy.ball((29, 11, 11), (-8, -3.4, -0.4), BELLY, 4, light=1)
+    toy.ball((29, 11, 8), (-8, -3.4, -3), BELLY, 4, light=1)
     toy.pipe([(20, 0, 4), (34, 0, 7), (41, 0, 17), (42, 0, 25)], [11, 7, 4, 2.6], WHALE, 8, 2, light=1)
     for side in (-1, 1):
         toy.ball((8.4, 2.6, 3.4), (42 + side * 7, 0, 28), WHALE, 3, turn=(0, side * -24, 0), light=1)
-    toy.ball((2.3, 1, 2.9), (-24, -10.6, 9), paint.INK, 3, light=1)
-    toy.ball(0.9, (-24.7, -11.6, 10.2), paint.WHITE, 2, light=1)
-    toy.ball((2.8, 1, 1.7), (-19.6, -12, 5), paint.PINK, 2, light=1)
+    toy.ball((2.6, 1, 3.2), (-24, -8.8, 11.5), paint.INK, 3, light=1)
+    toy.ball(1, (-24.8, -9.9, 12.9), paint.WHITE, 2, light=1)
+    toy.ball((3, 1, 1.8), (-18.6, -11.3, 7.4), paint.PINK, 2, light=1)
     for i in range(5):
         toy.turned([(4 - i * 0.35, i * 5), (3.65 - i * 0.35, i * 5 + 5)], (8, 0, 18), (paint.TEAL, paint.WHITE)[i % 2], 10, light=1)
     toy.ball(2.4, (8, 0, 44.4), paint.LAMPLIGHT, 2, light=1)
