@@ -43,7 +43,11 @@ public sealed class Session(Options options)
 
     private int Play()
     {
-        GameSetup.WarmUpCode(options.Headless ? [] : [typeof(GameWindow).Assembly]);
+        // Without a window nobody sees that first times take long, unless they are counted.
+        if (!options.Headless || options.Report)
+        {
+            GameSetup.WarmUpCode(options.Headless ? [] : [typeof(GameWindow).Assembly]);
+        }
         Log.Written += Print;
         DescribeDevice();
         Clock.Calendar = () => DateTime.Now.AddDays(options.Later);
