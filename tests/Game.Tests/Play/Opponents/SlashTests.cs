@@ -27,6 +27,21 @@ public class SlashTests : EnemyTest
     }
 
     [Fact]
+    public void OneSwipePopsAllToysThatOneSeesWellBeforeTheyAreInReach()
+    {
+        foreach (var aside in (float[])[-3, 0, 3])
+        {
+            Put(1, CrossType.静止, ahead: 45, data => (data.staticEnemy, data.trackShift) = (new() { meetSpeed = 0 }, aside));
+        }
+        RunUntil(static () => InPlay.Count(static enemy => enemy.slideCollider.IsOn) == 3);
+        Assert.DoesNotContain(InPlay, enemy => enemy.IsMarked);
+        var place = View.cam.WorldToScreen(InPlay.First().slideCollider.Bounds.Centre).XY;
+
+        Drag(place with { X = 100 }, place with { X = Canvas.Width - 100 });
+        Assert.DoesNotContain(InPlay, enemy => enemy.IsAlive);
+    }
+
+    [Fact]
     public void SpaceSlashesTheNearestCalmlyBestAndTheArrowsDoNothing()
     {
         var enemy = Mark(hp: 1000);

@@ -27,10 +27,10 @@ public abstract class EnemyBase : MovementBehaviour, ISkillTarget
     public string AfterDeadTwitchClip = "";
     public string FallOnGroundClip = "";
 
-    /// <summary>What a slash hits; on only while the enemy can be slashed.</summary>
+    /// <summary>What a slash hits; on only while a swipe can hit the enemy.</summary>
     public Shape slideCollider = null!;
 
-    /// <summary>Marks the enemy for as long as that is so.</summary>
+    /// <summary>Marks the enemy while it is in reach.</summary>
     public SceneObject? sightingEffect;
 
     public SceneObject? hurtEffect;
@@ -104,8 +104,8 @@ public abstract class EnemyBase : MovementBehaviour, ISkillTarget
     public bool hadFallOnGround => body.HasLanded;
     public bool isHurtDirLeft { get; internal set; }
 
-    /// <summary>Whether a slash can hit it now.</summary>
-    public bool IsMarked => slideCollider.IsOn && IsAlive;
+    /// <summary>Whether it is in reach of every slash, by keys too.</summary>
+    public bool IsMarked => wounds.IsInReach && IsAlive;
 
     /// <summary>What the place on the road says of the encounter.</summary>
     internal EnemyControlData Marker { get; private set; } = new();

@@ -7,17 +7,23 @@ internal sealed class EnemyWounds(EnemyBase enemy)
     private const float CrownUp = 4;
     private const float CrownAside = 8;
 
+    /// <summary>Metres from which on one sees a toy well, so that a swipe through it counts.</summary>
+    private const float ClearSight = 35;
+
     private static readonly CharacterGetHurtEvent Blow = new(1);
 
     /// <summary>Points that it has taken since a blow last stopped it.</summary>
     private float shaken;
+
+    /// <summary>Whether it is marked: it comes close, and keys aim at it, too.</summary>
+    public bool IsInReach { get; private set; }
 
     public void Forget() => shaken = 0;
 
     /// <summary>Whether a slash can hit it, now or once it is near.</summary>
     private bool IsOpenToSlashes => enemy.IsAlive && enemy.IsHurtEnabled() && !enemy.IsPushEnemy;
 
-    /// <summary>Marks it while the hero's slashes reach it.</summary>
+    /// <summary>Lets swipes hit it as soon as one sees it well, and marks it once it is in reach.</summary>
     public void Mark(SceneObject hero)
     {
         if (!IsOpenToSlashes)
@@ -27,17 +33,22 @@ internal sealed class EnemyWounds(EnemyBase enemy)
         var marker = enemy.Marker;
         var reach = marker.useOwnBeAttackDistance ? marker.beAttackDistance : EnemyManager.Instance?.maxAttackDistance ?? 0;
         var isInReach = hero.IsNear(enemy.Owner.Position, reach) || enemy.Lesson.IsHeroHeld;
-        if (isInReach != enemy.slideCollider.IsOn)
+        var isInSight = isInReach || hero.IsNear(enemy.Owner.Position, ClearSight);
+        if (isInSight != enemy.slideCollider.IsOn)
         {
-            enemy.slideCollider.IsOn = isInReach;
+            enemy.slideCollider.IsOn = isInSight;
+            enemy.Lesson.Mark(isInSight);
+        }
+        if (isInReach != IsInReach)
+        {
+            IsInReach = isInReach;
             enemy.sightingEffect?.Active = isInReach;
-            enemy.Lesson.Mark(isInReach);
         }
     }
 
     public void HideMark()
     {
-        enemy.slideCollider.IsOn = false;
+        enemy.slideCollider.IsOn = IsInReach = false;
         enemy.sightingEffect?.Active = false;
     }
 
@@ -56,7 +67,7 @@ internal sealed class EnemyWounds(EnemyBase enemy)
     {
         if (enemy.Lesson.IsOn || !enemy.IsAlive
             || (enemy.enemyLogic is DefendEnemyLogic defender
-                && (!defender.CheckEnemyData || (defender.IsSkillProtected && !enemy.slideCollider.IsOn))))
+                && (!defender.CheckEnemyData || (defender.IsSkillProtected && !IsInReach))))
         {
             return;
         }

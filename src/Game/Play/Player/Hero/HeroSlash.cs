@@ -80,7 +80,7 @@ public sealed class HeroSlash(PlayerControl hero)
                 Tap();
             }
         }
-        Hint.Step(NearestPlace());
+        Hint.Step(Targets.Find(IsOnScreen) is { } seen ? PlaceOf(seen) : null, NearestTarget() is not null);
     }
 
     public void Forget() => (mouse, preSlideEnemy) = (null, null);
@@ -123,23 +123,18 @@ public sealed class HeroSlash(PlayerControl hero)
     private Shape? WeakSpot() =>
         BossManager.IsBossInPlay ? Targets.Find(static shape => shape.IsLive && shape.Owner.GetInParents<WeakPoint>() is not null) : null;
 
-    /// <summary>For players without a pointer, and for bots.</summary>
-    public Shape? NearestTarget()
-    {
-        foreach (var shape in Targets)
-        {
-            if (CameraFollow.Instance?.cam is { } camera && OnScreen(shape, camera).Centre is { Z: > 0, X: > 0 and < Canvas.Width })
-            {
-                return shape;
-            }
-        }
-        return null;
-    }
+    /// <summary>For players without a pointer, and for bots. A swipe hits farther: all that one sees well.</summary>
+    public Shape? NearestTarget() => Targets.Find(static shape => IsInReach(shape) && IsOnScreen(shape));
 
     /// <summary>Where on the screen the nearest target is drawn.</summary>
-    public Vector2? NearestPlace() => NearestTarget() is { } target && CameraFollow.Instance?.cam is { } camera
-        ? OnScreen(target, camera).Centre.XY
-        : null;
+    public Vector2? NearestPlace() => NearestTarget() is { } target ? PlaceOf(target) : null;
+
+    private static bool IsInReach(Shape shape) => shape.Owner.GetInParents<EnemyBase>() is null or { IsMarked: true };
+
+    private static bool IsOnScreen(Shape shape) =>
+        CameraFollow.Instance?.cam is { } camera && OnScreen(shape, camera).Centre is { Z: > 0, X: > 0 and < Canvas.Width };
+
+    private static Vector2 PlaceOf(Shape shape) => OnScreen(shape, CameraFollow.Instance!.cam).Centre.XY;
 
     /// <summary>Nearest first.</summary>
     private List<Shape> Targets => Probe.InSphere(hero.Owner.Position, Range, targets, Layer.Slide);
@@ -196,9 +191,10 @@ public sealed class HeroSlash(PlayerControl hero)
         var reach = BossManager.IsBossInPlay ? KeyStroke * (1 + force) / 2 : KeyStrokeOnRoad * Math.Clamp(force, LeastShareOnRoad, 1);
         isKeyStrokeLeft = !isKeyStrokeLeft;
         var stroke = new Vector2(isKeyStrokeLeft ? -reach : reach, KeyStrokeRise);
-        var centre = OnScreen(target, CameraFollow.Instance!.cam).Centre.XY;
+        var centre = PlaceOf(target);
         Trail?.Draw(centre - stroke, centre + stroke);
-        foreach (var crossed in Targets.Where(shape => shape == target || (KeyBlows.Sweeps(force) && IsCrossed(shape, centre, stroke))).ToList())
+        foreach (var crossed in Targets.Where(shape =>
+            shape == target || (KeyBlows.Sweeps(force) && IsInReach(shape) && IsCrossed(shape, centre, stroke))).ToList())
         {
             if (crossed.IsLive)
             {

@@ -1,16 +1,16 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// Who hits nothing, though there are toys in reach, is shown again how one does it: a finger swings over the nearest one, or where the next
-/// one will be, until a slash has hit.
+/// Who hits nothing, though there are toys in reach, is shown again how one does it: a finger swings over the nearest one, until a slash has
+/// hit.
 /// </summary>
 public sealed class SlashHint
 {
     /// <summary>Of a time in which a toy could have been hit.</summary>
     private const float Patience = 2;
 
-    /// <summary>Where the first toys in reach are drawn, from the middle of the screen.</summary>
-    private static readonly Vector2 MeetingPlace = new(0, 60);
+    /// <summary>Where a boss opens up, from the middle of the screen.</summary>
+    private static readonly Vector2 BossPlace = new(0, 60);
 
     private float missed;
     private bool isShown;
@@ -31,8 +31,9 @@ public sealed class SlashHint
         BossControl.Bar?.Advise("SlashTitle");
     }
 
-    /// <param name="target">Where on the screen the nearest toy is.</param>
-    public void Step(Vector2? target)
+    /// <param name="target">Where on the screen the nearest toy is that a swipe can hit.</param>
+    /// <param name="isInReach">Whether one is so near that it is time to hit it.</param>
+    public void Step(Vector2? target, bool isInReach)
     {
         if (!IsForSlashing)
         {
@@ -44,15 +45,16 @@ public sealed class SlashHint
             (missed, isAboutBoss) = (0, false);
         }
         // A boss shows by itself what can be hit, and when.
-        missed += target is null || BossManager.IsBossInPlay ? 0 : Clock.Delta;
+        missed += isInReach && !BossManager.IsBossInPlay ? Clock.Delta : 0;
+        target ??= isAboutBoss ? Canvas.ToScreen(BossPlace) : null;
         if (GameRunEnemyUI.instance.OrNull() is not { } fingers)
         {
             return;
         }
-        if (IsDue)
+        if (IsDue && target is { } place)
         {
             isShown = true;
-            fingers.Show([target ?? Canvas.ToScreen(MeetingPlace)]);
+            fingers.Show([place]);
         }
         else if (isShown)
         {
