@@ -15,7 +15,7 @@ internal sealed class KeyPlace
     private readonly List<Door> doors = [];
 
     /// <summary>The player has gone or pressed there: they stay, whatever else comes.</summary>
-    private bool isChosen;
+    public bool IsChosen { get; private set; }
 
     /// <summary>
     /// What was to be had there when the player chose it, if that cost something. They leave what was free then and no longer is, and a price
@@ -46,13 +46,13 @@ internal sealed class KeyPlace
     private static (int Coins, int Diamonds) Savings => (Purse.Held(ItemID.Coin), Purse.Held(ItemID.Diamond));
 
     /// <summary>Before this time nobody who presses Enter on and on can know that they now lead away from the screen.</summary>
-    public float SeenFrom => isChosen ? 0 : cameAt + Tapping.SecondsToSee;
+    public float SeenFrom => IsChosen ? 0 : cameAt + Tapping.SecondsToSee;
 
     public Button? Button { get; private set; }
 
     public void GoTo(Button? button)
     {
-        (Button, isChosen, isLed) = (button, button is not null, false);
+        (Button, IsChosen, isLed) = (button, button is not null, false);
         pricedFor = PurposeOf(button);
         goal = (button, pricedFor);
         Tapping.ByKeys.End();
@@ -62,7 +62,7 @@ internal sealed class KeyPlace
     public void Arrive()
     {
         doors.Clear();
-        (Button, isChosen, isLed) = (null, false, false);
+        (Button, IsChosen, isLed) = (null, false, false);
     }
 
     /// <summary>Goes where a finger presses, and leaves what something covers.</summary>
@@ -92,21 +92,21 @@ internal sealed class KeyPlace
     public void Look(List<KeySpot> spots)
     {
         LeaveWhatIsCovered();
-        if (!isChosen && TakeDoor() is { IsChosen: true } door)
+        if (!IsChosen && TakeDoor() is { IsChosen: true } door)
         {
             // What was behind it has been taken, or the video seen.
             var hasGone = !PointerRouter.IsInSight(door.Button) || (door.Button.Toll == Toll.Film && !hasRefused);
             var isDone = hasGone || (door.Button.Toll != Toll.Gift && (door.WasGift || (door.IsLed && isLed)));
             ComeTo((isDone ? KeyChoices.Onward(spots) : null) ?? (hasGone ? null : door.Button));
-            (isChosen, pricedFor) = (Button is not null, Button == door.Button ? door.PricedFor : null);
+            (IsChosen, pricedFor) = (Button is not null, Button == door.Button ? door.PricedFor : null);
             if (Button == door.Button && hasRefused && savings == Savings)
             {
                 // Nothing was had, so there is no new price either.
                 Tapping.ByKeys.End();
             }
         }
-        isChosen = isChosen && MayStayAt(Button!, spots);
-        if (!isChosen)
+        IsChosen = IsChosen && MayStayAt(Button!, spots);
+        if (!IsChosen)
         {
             ComeTo(KeyChoices.First(spots)?.Button);
         }
@@ -171,8 +171,8 @@ internal sealed class KeyPlace
             return;
         }
         // An arrow that led to a door was no way on: who comes out stands there again.
-        var hasStrayed = isChosen && !isLed && target.Toll == Toll.Free;
-        (Button, isChosen, isLed) =
+        var hasStrayed = IsChosen && !isLed && target.Toll == Toll.Free;
+        (Button, IsChosen, isLed) =
             (isShown ? Button : target, true, (target == KeyChoices.WayOn(spots) && !hasStrayed) || (isLed && target.Toll == Toll.Exit));
         (pricedFor, hasRefused) = (PurposeOf(Button), Refuses(target));
         Tapping.ByKeys.Enjoy(target);
@@ -266,8 +266,8 @@ internal sealed class KeyPlace
         var isGone = button is not { Exists: true, Owner.IsActiveInWorld: true };
         var isDone = !button.Exists || (isLed && isGone && IsOnTop(button)) || button.IsAnswer;
         doors.RemoveAll(door => door.Button == button);
-        doors.Add(new(button, isChosen && !isDone, pricedFor, isLed, WasGift: !isDone && button.Toll == Toll.Gift));
-        (Button, isChosen) = (null, false);
+        doors.Add(new(button, IsChosen && !isDone, pricedFor, isLed, WasGift: !isDone && button.Toll == Toll.Gift));
+        (Button, IsChosen) = (null, false);
     }
 
     /// <summary>The latest that is there again, or was a gift and has gone. Those behind it are forgotten with it.</summary>

@@ -145,8 +145,11 @@ public sealed class KeyboardControl : Component
 
     private void ShowSigns(bool isShown)
     {
-        Frame.Surround(isShown ? framed : Nothing);
         var isAsleep = Tapping.Aim is { } aim && Tapping.SleepOf(aim) > 0;
+        Frame.Surround(isShown ? framed : Nothing);
+
+        // What would ignore Enter mustn't look ready for it, unless the player has gone there.
+        Frame.Owner.Require<Group>().Alpha = isAsleep && !place.IsChosen ? 0 : 1;
         Enter.Show(isShown && !isAsleep ? Tapping.Aim : null);
         var isAtGoal = guide?.Arrow == Vector2.Zero;
         Arrows.Show(isShown && !isAtGoal ? guide?.Goal : null, guide?.Arrow ?? default);
