@@ -34,9 +34,11 @@ public sealed class Debuts : Component
     public static bool HasRoom => UIManager.instance.Tips.IsQuiet && GameRunBossUI.instance.OrNull() is not { IsAdvising: true }
         && !IsArriving && GameSpecialScene.Ahead is null;
 
-    /// <summary>Who is in the air must see where they land, and would hang behind the words.</summary>
+    /// <summary>
+    /// Who is in the air must see where they land, and would hang behind the words. Who sits in a mech can neither call one nor use much else.
+    /// </summary>
     private static bool IsCalm =>
-        Master.IsGameRun && !IsFighting && PlayerControl.Instance is { charCtrl.IsGrounded: true }
+        Master.IsGameRun && !IsFighting && PlayerControl.Instance is { charCtrl.IsGrounded: true, character.isChangeToMecha: false }
         && SkillManager.Instance?.CantUseSkill() == false
         && GameRunUI.instance is { m_objectPause.Active: true } overlay && overlay.isVisibleForGame() && HasRoom;
 

@@ -41,6 +41,9 @@ public sealed class SkateboardGauge : Component
 
     private static UIInterface? Gameplay => LTUIInterface.instance.mInf;
 
+    /// <summary>Neither from the air nor out of a mech does anybody step on a board.</summary>
+    private static bool CanStepOn => Gameplay is { } run && !run.SkateboardIsUsing() && !run.isFly() && !run.isChangeToMecha();
+
     public void InitSlideBtn()
     {
         // Where the pointer slashes, two taps are two blows. In a race there is a board only for who has one ready at the start.
@@ -76,7 +79,7 @@ public sealed class SkateboardGauge : Component
     /// <summary>The button and its key.</summary>
     public void OnClickBoard()
     {
-        if (Gameplay is { } run && run.GetSlideProgress() >= 1 && !run.SkateboardIsUsing() && run.IsGameRunState())
+        if (CanStepOn && Gameplay!.GetSlideProgress() >= 1 && Gameplay.IsGameRunState())
         {
             UseSlide();
         }
@@ -134,8 +137,7 @@ public sealed class SkateboardGauge : Component
 
     private void ShowmTutorialSlide(float progress)
     {
-        var isDue = progress >= 1 && !Gameplay!.SkateboardIsUsing() && !Gameplay.isFly()
-            && DataController.instance.SkateBoardUsedTimes < RidesWithHint;
+        var isDue = progress >= 1 && CanStepOn && DataController.instance.SkateBoardUsedTimes < RidesWithHint;
         showTime = isDue ? (showTime + Clock.Delta) % (HintSeconds + HintRestSeconds) : 0;
         m_TutorialSlide.Active = isDue && showTime < HintSeconds && GameRunUI.instance.OrNull()?.Debuts.Hand.Active != true;
     }
@@ -150,7 +152,7 @@ public sealed class SkateboardGauge : Component
         oldProgress = progress;
         m_Slide.Active = progress is > 0 and < 1 && showSlideTime <= IndicatorSeconds && GameRunUI.HasRoomForRings;
         particle2.Active = progress >= 1;
-        Ride.Active = progress >= 1 && Gameplay is not null && !Gameplay.SkateboardIsUsing() && !Gameplay.isFly();
+        Ride.Active = progress >= 1 && CanStepOn;
     }
 
     private void FlyToBack(float progress)
