@@ -210,16 +210,28 @@ public class PanelTests : GameTest
 
     /// <summary>A child of seven reads two words a second.</summary>
     [Fact]
-    public void ATipStaysUntilItIsReadAndGoesOnAboveANewPanel()
+    public void ATipStaysUntilItIsReadButFollowsNobodyToAnotherPanel()
     {
         StartServices();
-        GameHelper.ShowRefusal("keyVideoPlayFailed"); // nine words
-        Run(2);
         GameHelper.ShowPanelPoor("UIHelp");
-        Run(1.8f);
-        Assert.Contains(Panels.Tips.Owner.GetAllInChildren<UIAlertItem>(), static tip => !tip.IsLeaving);
-        Run(2.5f);
-        Assert.Empty(Panels.Tips.Owner.Children);
+        GameHelper.ShowRefusal("keyVideoPlayFailed"); // nine words
+        Run(4);
+        Assert.Single(Panels.Tips.Owner.Children);
+        Run(2);
+        foreach (var leave in new Action[] { static () => GameHelper.ShowPanelPoor("AboutUI"), static () => GameHelper.HidePanelPoor("AboutUI") })
+        {
+            GameHelper.ShowRefusal("keyVideoPlayFailed");
+            Run(2);
+            leave();
+            Run(0.5f);
+            Assert.Empty(Panels.Tips.Owner.Children);
+        }
+
+        // What is told on the way out is for the next panel.
+        GameHelper.ShowRefusal("keyVideoPlayFailed");
+        GameHelper.HidePanelPoor("UIHelp");
+        Run(2);
+        Assert.Single(Panels.Tips.Owner.Children);
     }
 
     [Fact]

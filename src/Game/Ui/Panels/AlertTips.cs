@@ -25,8 +25,8 @@ public sealed class AlertTips : Component
 
     private readonly Queue<(string Tip, Sprite? Picture)> heldBack = [];
 
-    /// <summary>Were still being read when a window opened, and go on above that.</summary>
-    private readonly Queue<(UIAlertItem Tip, float SecondsSeen)> movingOn = [];
+    /// <summary>Were still being read when an answer came, and come again after it.</summary>
+    private readonly Queue<(UIAlertItem Tip, float SecondsSeen)> interrupted = [];
 
     private int rising;
     private bool takesTurns;
@@ -154,23 +154,15 @@ public sealed class AlertTips : Component
     public void Place(Vector2 offset, float width, bool takesTurns = false) =>
         (Owner.LocalPosition, room, this.takesTurns) = (new Vector3(offset, 0), width, takesTurns);
 
-    /// <summary>A window opens: what was read leaves, and the rest finds a place there.</summary>
+    /// <summary>A window opens: what was told before it stays behind, but for what has only just come.</summary>
     public void MakeRoom()
     {
-        foreach (var tip in Owner.Children.ToList())
-        {
-            if (tip.Get<UIAlertItem>() is { } item)
-            {
-                var (isUnread, seconds) = (item is { IsUnread: true, IsNews: false }, item.SecondsSeen);
-                item.MakeRoom();
-                NewsAt = item.IsNews ? 0 : NewsAt;
-                if (isUnread && item.IsLeaving)
-                {
-                    movingOn.Enqueue((item, seconds));
-                }
-            }
-        }
+        NewsAt = 0;
+        Leave(static _ => true);
     }
+
+    /// <summary>A window closes, and takes along what it told. News are for whoever comes back from it.</summary>
+    public void LeaveWindow() => Leave(static tip => !tip.IsNews);
 
     /// <summary>An answer comes at once, and what it interrupts comes again after it.</summary>
     private void Clear()
@@ -181,7 +173,7 @@ public sealed class AlertTips : Component
             {
                 if (item.IsUnread)
                 {
-                    movingOn.Enqueue((item, item.SecondsSeen));
+                    interrupted.Enqueue((item, item.SecondsSeen));
                 }
                 item.Leave();
             }
@@ -241,7 +233,7 @@ public sealed class AlertTips : Component
             var (tip, picture) = heldBack.Dequeue();
             ShowGain(tip, picture);
         }
-        while (movingOn.TryDequeue(out var former))
+        while (interrupted.TryDequeue(out var former))
         {
             showAlertTip(former.Tip.Words);
             if (Latest is { } item)
@@ -293,6 +285,17 @@ public sealed class AlertTips : Component
         // Where a panel has room for tips, there is none above it.
         var end = panel?.Get<TipRoom>() is null ? defaultEndPos : defaultTopPos;
         ShowAlertTip(tip, delayTime: -1, seconds, defaultFromPos + detour, defaultTopPos + detour, end + detour, stacksUp: isBoardBelow);
+    }
+
+    private void Leave(Func<UIAlertItem, bool> isDue)
+    {
+        foreach (var tip in Owner.Children.ToList())
+        {
+            if (tip.Get<UIAlertItem>() is { } item && isDue(item))
+            {
+                item.MakeRoom();
+            }
+        }
     }
 
     private bool IsSaid(string text)

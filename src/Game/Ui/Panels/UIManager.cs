@@ -121,6 +121,7 @@ public sealed class UIManager : Component
         PanelEvent?.Invoke(panelName, false, showUIList);
         if (GetTopPanel() is var top && top != formerTop)
         {
+            Tips.LeaveWindow();
             SendIfActive(top, GainFocusMessage);
         }
     }

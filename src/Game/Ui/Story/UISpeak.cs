@@ -67,8 +67,8 @@ public sealed class UISpeak : Component, IPreviewed
             callback?.Invoke(false);
             return;
         }
-        var panel = GameHelper.ShowPanelPoor<UISpeak>(c_name);
         UIManager.instance.Tips.HoldBack();
+        var panel = GameHelper.ShowPanelPoor<UISpeak>(c_name);
         panel.isAboveHero = isAboveHero;
         panel.Begin(SpeakSystem.instance.getSpeakModelLevel(speakId)!, callback, key);
     }
