@@ -54,14 +54,36 @@ public class LeaderboardTests : HubTest
         OpenTheBoard();
         Board.SubmitScore(9000, "Heads/Pip", null);
         Now = Now.Date.AddDays(1).AddHours(8.5);
-        Board.SubmitScore(2001, "Heads/Pip", null);
-        Assert.Equal((20, 2001, 11), (Profile.CurMyRankIndex, (int)Board.MyRankData!.Score, RankPrizes.Place));
+        Board.SubmitScore(2020, "Heads/Pip", null);
+        Assert.Equal((20, 2020, 11), (Profile.CurMyRankIndex, (int)Board.MyRankData!.Score, RankPrizes.Place));
 
         Now = Now.AddDays(1);
         Board.SubmitScore(1, "Heads/Pip", null);
         var before = Coins;
         UIRank.instance!.Refresh();
         Assert.Equal((UIRankPrizes.c_name, before + 150 + 100, false), (TopPanel, Coins, RankPrizes.IsDue));
+    }
+
+    [Fact]
+    public void TheToysScoreALittleMoreEachDayAndKeepTheirOrder()
+    {
+        OpenTheBoard();
+        var before = Toys();
+        UIRank.instance!.Refresh();
+        Assert.Equal(before, Toys());
+        for (var day = 0; day < 400; day++)
+        {
+            Now = Now.AddDays(1);
+            UIRank.instance!.Refresh();
+            var today = Toys();
+            Assert.Equal(before.ConvertAll(static toy => toy.Name), today.ConvertAll(static toy => toy.Name));
+            Assert.All(before.Zip(today), pair => Assert.InRange(pair.Second.Score / pair.First.Score, day < 100 ? 1.0001f : 1, 1.01f));
+            before = today;
+        }
+        Assert.InRange(before[0].Score, 42000, 51000);
+
+        static List<(string Name, float Score)> Toys() =>
+            [.. Board.RankDataList.Where(static entry => !entry.IsMy).Select(static entry => (entry.Name, entry.Score))];
     }
 
     [Fact]
