@@ -48,6 +48,13 @@ public sealed class WordTaskManger
             : [.. new bool[count]];
     }
 
+    /// <summary>The letters that are still to be found. One that the word needs twice more stands there twice.</summary>
+    public List<string> MissingLetters()
+    {
+        var letters = GetCurrentWordConfig()?.wordlist ?? [];
+        return [.. letters.Zip(UnReleaseWordState(letters.Count)).Where(static entry => !entry.Second).Select(static entry => entry.First)];
+    }
+
     /// <summary>Remembers the letters that the word row shows as found.</summary>
     public void UpdateTaskData(List<bool> found) =>
         Settings.SetString(TaskKey, string.Join(Separator, found.ConvertAll(isFound => isFound ? Lit : Unlit)));

@@ -91,6 +91,7 @@ public static class PickupRewards
                 break;
             case PickupId.Letter:
                 GameRunUI.instance?.SetWordMessage(pickup.wordStr);
+                PickupSpawn.RenewLetters();
                 break;
             case PickupId.Chest when GameRunUI.instance is { } overlay:
                 hero.Animate(AnimatorEventType.OpenTresure, 0);

@@ -76,9 +76,32 @@ public sealed class PickupSpawn : SpawnBase
     /// <summary>For a show on the road: what still lies there would hang in the air before every face.</summary>
     public static void HideAll() => World.All<PickupSpawn>().ForEach(static pickup => pickup.Owner.Active = false);
 
-    /// <summary>An inactive pickup from the pool; null if the table has no such id.</summary>
-    public static PickupSpawn? Take(PickupId id) =>
-        SpawnManager.Instance?.GetSpawnObject(SpawnType.收集物, (int)id)?.Get<PickupSpawn>();
+    /// <summary>
+    /// An inactive pickup from the pool; null if the table has no such id. Where a letter would lie lies a coin once the word is full.
+    /// </summary>
+    public static PickupSpawn? Take(PickupId id)
+    {
+        var found = id == PickupId.Letter && WordTaskManger.instance.IsComplete() ? PickupId.Coin : id;
+        return SpawnManager.Instance?.GetSpawnObject(SpawnType.收集物, (int)found)?.Get<PickupSpawn>();
+    }
+
+    /// <summary>A letter was found: those on the road that the word doesn't need any more become others, or leave.</summary>
+    public static void RenewLetters()
+    {
+        var missing = WordTaskManger.instance.MissingLetters();
+        foreach (var letter in World.All<PickupSpawn>().FindAll(pickup =>
+            pickup is { Id: PickupId.Letter, HasHit: false } && !missing.Contains(pickup.wordStr)))
+        {
+            if (missing is [])
+            {
+                letter.OnContackPleb();
+            }
+            else
+            {
+                letter.DrawLetter();
+            }
+        }
+    }
 
     /// <summary>A coin from the pool, ready to be collected at that place.</summary>
     public static PickupSpawn? LayCoin(Vector3 position, Quaternion rotation)
@@ -193,10 +216,9 @@ public sealed class PickupSpawn : SpawnBase
     protected override void Activated()
     {
         Rearm();
-        if (Id == PickupId.Letter && WordTaskManger.instance.GetCurrentWordConfig() is { wordlist: { Count: > 0 } letters })
+        if (Id == PickupId.Letter)
         {
-            wordStr = Chance.Pick(letters);
-            Owner.GetInChildren<WorldText>()?.Text = wordStr;
+            DrawLetter();
         }
     }
 
@@ -261,6 +283,15 @@ public sealed class PickupSpawn : SpawnBase
         entrance.Reset();
         PullTrail?.Active = false;
         ShowWorth(PlayerControl.Instance?.flags is { isDoubleCoin: true });
+    }
+
+    private void DrawLetter()
+    {
+        if (WordTaskManger.instance.MissingLetters() is [_, ..] missing)
+        {
+            wordStr = Chance.Pick(missing);
+            Owner.GetInChildren<WorldText>()?.Text = wordStr;
+        }
     }
 
     private void Disarm() => (trigger.IsOn, startMagnet, HasHit) = (false, false, true);
