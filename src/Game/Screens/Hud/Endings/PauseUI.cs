@@ -18,12 +18,21 @@ public sealed class PauseUI : Panel<PauseUI>, IPreviewed
 
     public HeroPortrait Hero = null!;
     public Toggle SoundSwitch = null!;
+    public Button WayOut = null!;
 
     /// <summary>What is as high as its rows need.</summary>
     public LayoutRect[] Walls = [];
 
     /// <summary>What the two answers do before a start; null in a run.</summary>
     private (Action GoOn, Action Leave)? start;
+
+    /// <summary>Where the way out of the run leads.</summary>
+    private static MenuTarget Target => (GameModel)GameDataManager.GetCurrentGameMode() switch
+    {
+        GameModel.Adventure when LevelModelManager.Instance is not null => MenuTarget.Map,
+        GameModel.TurnBased => DuelStart.Home,
+        _ => MenuTarget.HubAfterPause,
+    };
 
     /// <summary>Holds a countdown.</summary>
     public static void ShowBeforeStart(Action goOn, Action leave)
@@ -46,6 +55,8 @@ public sealed class PauseUI : Panel<PauseUI>, IPreviewed
     {
         Hero.Show(GameDataManager.getCurrentRoleId());
         SoundSwitch.SetQuietly(MusicManager.isMusic);
+        var (place, picture) = Target == MenuTarget.Map ? ("HubMap", "map") : ("RunLeave", "home");
+        WayOut.Dress(Toll.Free, place, picture);
         currentCoin.SetNumber(GameDataManager.getVali(G_DataType.Coin_Collection));
         currentDebris.SetNumber(LTUIInterface.instance.GetPlayerRunScore());
         // "0:17" in place of "00:00:17".
@@ -96,12 +107,7 @@ public sealed class PauseUI : Panel<PauseUI>, IPreviewed
             return;
         }
 
-        var target = (GameModel)GameDataManager.GetCurrentGameMode() switch
-        {
-            GameModel.Adventure when LevelModelManager.Instance is not null => MenuTarget.Map,
-            GameModel.TurnBased => DuelStart.Home,
-            _ => MenuTarget.HubAfterPause,
-        };
+        var target = Target;
         OnHide();
         ModelLevelUIController.ModelLevelImpl.OnGameOver((int)target);
     }
