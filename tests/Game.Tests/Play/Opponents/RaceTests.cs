@@ -60,6 +60,30 @@ public class RaceTests : RunTest
     }
 
     [Theory]
+    [InlineData(0, 4, 8)]
+    [InlineData(0, -4, -8)]
+    [InlineData(0.5f, 4, 8)]
+    [InlineData(0.5f, -4, 4)]
+    [InlineData(1, 4, 8)]
+    [InlineData(1, -4, -8)]
+    public void TheHeadsGoFromOneEndOfTheBarToTheOther(float way, float one, float other)
+    {
+        OpenMainScene();
+        StartRace();
+        Run(1);
+        DynamicData.RunDistance = way * DataController.instance.CurPKRoadLength;
+        foreach (var (rival, lead) in Rivals.Zip([one, other]))
+        {
+            rival.charCtrl.Relocate(rival.Owner.Position with { Z = Hero.Owner.Position.Z + lead });
+        }
+        Step();
+        var overlay = GameRunUI.instance!;
+        var heads = new[] { overlay.PlayerIconSlider.Value, overlay.NPC1IconSlider.Value, overlay.NPC2IconSlider.Value };
+        Assert.Equal(way, way switch { 0 => heads.Min(), 1 => heads.Max(), _ => heads[0] }, 0.01);
+        Assert.Equal((one > 0, other > 0, other > one), (heads[1] > heads[0], heads[2] > heads[0], heads[2] > heads[1]));
+    }
+
+    [Theory]
     [InlineData(-5, -9, 1)]
     [InlineData(0, 0, 2)]
     [InlineData(4, -4, 2)]

@@ -22,10 +22,8 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
 
     private const float TipsWidth = 400;
 
-    // On the bar of a race, as shares of it.
-    private const float RaceStart = 0.34f;
-    private const float RaceEnd = 0.9f;
-    private const float HeadWidth = 0.175f;
+    /// <summary>From one head to the next on the bar of a race, as a share of it.</summary>
+    private const float HeadsApart = 0.14f;
 
     private static readonly Vector3 OverHead = new(0, 2.9f, 0);
 
@@ -402,19 +400,22 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
 
     private void RefreshRace()
     {
-        var length = MathF.Max(1, DataController.instance.CurPKRoadLength);
+        var way = Math.Clamp(DynamicData.RunDistance / MathF.Max(1, DataController.instance.CurPKRoadLength), 0, 1);
         var (first, second) = (Gameplay?.GetNPCLead(1) ?? 0, Gameplay?.GetNPCLead(2) ?? 0);
-        PlayerIconSlider.Value = float.Lerp(RaceStart, RaceEnd, DynamicData.RunDistance / length);
-        NPC1IconSlider.Value = PlayerIconSlider.Value + Lead(first, second);
-        NPC2IconSlider.Value = PlayerIconSlider.Value + Lead(second, first);
+        var (firstPlace, secondPlace) = (PlacesBefore(first, second), PlacesBefore(second, first));
+
+        // A few metres decide a race and would not show on a bar of the whole road, so the heads stand in their order, side by side. At the
+        // start the last of them is where the bar begins, halfway the hero is in the middle, and at the finish the first is at the flag.
+        var start = HeadsApart * Math.Max(0, -Math.Min(firstPlace, secondPlace));
+        var finish = 1 - HeadsApart * Math.Max(0, Math.Max(firstPlace, secondPlace));
+        var hero = way < 0.5f ? float.Lerp(start, 0.5f, 2 * way) : float.Lerp(0.5f, finish, 2 * way - 1);
+        PlayerIconSlider.Value = hero;
+        NPC1IconSlider.Value = hero + HeadsApart * firstPlace;
+        NPC2IconSlider.Value = hero + HeadsApart * secondPlace;
         Place.Show(Gameplay?.GetRacePlace() ?? 1);
 
-        // A few metres decide a race and would not show on a bar of the whole road, so the heads stand in their order, side by side.
-        static float Lead(float metres, float others)
-        {
-            var isBeyondOther = metres * others > 0 && MathF.Abs(metres) > MathF.Abs(others);
-            return MathF.Sign(metres) * HeadWidth * (isBeyondOther ? 2 : 1);
-        }
+        static int PlacesBefore(float metres, float others) =>
+            Math.Sign(metres) * (metres * others > 0 && MathF.Abs(metres) > MathF.Abs(others) ? 2 : 1);
     }
 
     private void RefreshEnergyBar()
