@@ -59,6 +59,28 @@ public class RaceTests : RunTest
         Assert.Equal(place, Racers.GetPlayerRank());
     }
 
+    [Fact]
+    public void AHeroWhoLeadsIsPassedByOneAfterTheOther()
+    {
+        OpenMainScene();
+        StartRace();
+        Run(10);
+        Rivals.ForEach(static rival => rival.charCtrl.Relocate(rival.Owner.Position with { Z = Hero.Owner.Position.Z - 5 }));
+        var (first, second) = (SecondsUntil(2), SecondsUntil(3));
+        Assert.True(first > 1.5f && second > 1.5f, $"{first:0.0} s in the first place, {second:0.0} in the second");
+
+        static float SecondsUntil(int place)
+        {
+            var start = Clock.Time;
+            RunUntil(() =>
+            {
+                Hero.character.isInvicinble = true;
+                return Racers.GetPlayerRank() >= place;
+            }, limit: 30);
+            return Clock.Time - start;
+        }
+    }
+
     [Theory]
     [InlineData(0, 4, 8)]
     [InlineData(0, -4, -8)]

@@ -43,6 +43,11 @@ internal sealed class RacerPace(NPCControl racer)
     private const float Passed = 2.5f;
     private const float Queue = 1.4f;
 
+    // In the race mode one sees it there for so long before it passes, and the hero has each place for a moment. With boxes places change by
+    // what they hold. Who is further back than so many metres before the hero isn't there yet.
+    private const float SecondsAtHeels = 1;
+    private const float NearHeels = -2.6f;
+
     // Metres at the line: from the hero to the rival before it, to the one behind it, and from one rival to the next. Those behind need room
     // to get out of the hero's lane.
     private const float Defeat = 2;
@@ -63,6 +68,8 @@ internal sealed class RacerPace(NPCControl racer)
     private int maxDis = LeastLead;
     private float sinceThought;
     private float? speedToLine;
+    private float atHeels;
+    private int rivalsBehind;
 
     /// <summary>
     /// Metres a second by which a rival overtakes faster than it would a newcomer. In the race mode the hero's victories in a row spur it on.
@@ -95,6 +102,7 @@ internal sealed class RacerPace(NPCControl racer)
     {
         if ((sinceThought += Clock.Delta) >= ThinkingSeconds)
         {
+            WatchHeels(sinceThought);
             (sinceThought, maxDis) = (0, Chance.Range(LeastLead, MostLead));
             updateSpeed();
         }
@@ -151,7 +159,16 @@ internal sealed class RacerPace(NPCControl racer)
     {
         var wish = Wishes[((int)(racer.RunTime / WishSeconds) + NPCControl.OnRoad.IndexOf(racer)) % Wishes.Length];
         wish = isWinner ? MathF.Max(wish, InFront) : wish;
-        return lead < 0 && racer.CountBefore(Passed) is > 0 and var before ? MathF.Min(wish, Heels - Queue * (before - 1)) : wish;
+        var before = racer.CountBefore(Passed);
+        var waits = before > 0 || (DataController.isPkMode && atHeels < SecondsAtHeels);
+        return lead < 0 && waits ? MathF.Min(wish, Heels - Queue * Math.Max(0, before - 1)) : wish;
+    }
+
+    private void WatchHeels(float seconds)
+    {
+        var behind = NPCControl.OnRoad.Count(static rival => rival.Lead < 0);
+        atHeels = behind == rivalsBehind && racer.Lead > NearHeels ? atHeels + seconds : 0;
+        rivalsBehind = behind;
     }
 
     private static float LeadAtLine(int place, int winners) =>
