@@ -21,6 +21,9 @@ public class Image : Graphic
     [Authored]
     public float FillAmount { get; set => field = value > 0 ? MathF.Min(value, 1) : 0; } = 1;
 
+    /// <summary>So much of a sliced bar's way lies behind something at its root, and is filled from the start.</summary>
+    public float CoveredRoot { get; set; }
+
     public Vector2 PreferredSize => Sprite?.Size ?? Vector2.Zero;
 
     internal bool ShowsPressed { get; set; }
@@ -84,8 +87,13 @@ public class Image : Graphic
     /// <summary>A sliced bar is shortened, not cut, and never gets shorter than it is thick.</summary>
     private Rect RoundEnded(Rect box)
     {
-        var part = FilledPart;
-        var size = Vector2.Max(part.Size * box.Size, new Vector2(MathF.Min(box.Width, box.Height)));
+        var root = Fill switch
+        {
+            ImageFill.Left or ImageFill.Right => new Vector2(CoveredRoot, 0),
+            ImageFill.Up or ImageFill.Down => new Vector2(0, CoveredRoot),
+            _ => Vector2.Zero,
+        };
+        var size = Vector2.Max(root + FilledPart.Size * (box.Size - root), new Vector2(MathF.Min(box.Width, box.Height)));
         var corner = Fill is ImageFill.Left or ImageFill.Down ? box.Max - size : box.Min;
         return new Rect(corner, corner + size);
     }
