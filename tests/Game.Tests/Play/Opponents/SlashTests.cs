@@ -26,18 +26,26 @@ public class SlashTests : EnemyTest
         Assert.Equal(0, Flags.trackId);
     }
 
-    [Fact]
-    public void OneSwipePopsAllToysThatOneSeesWellBeforeTheyAreInReach()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)] // They unfold, and pop once they are up.
+    public void OneSwipePopsAllToysThatOneSeesWellBeforeTheyAreInReach(int entrance)
     {
         foreach (var aside in (float[])[-3, 0, 3])
         {
-            Put(1, CrossType.静止, ahead: 45, data => (data.staticEnemy, data.trackShift) = (new() { meetSpeed = 0 }, aside));
+            Put(1, CrossType.静止, ahead: 45, data =>
+            {
+                (data.staticEnemy, data.actionType) = (new() { meetSpeed = 0 }, entrance);
+                data.localPosition.X += aside;
+            });
         }
         RunUntil(static () => InPlay.Count(static enemy => enemy.slideCollider.IsOn) == 3);
         Assert.DoesNotContain(InPlay, enemy => enemy.IsMarked);
         var place = View.cam.WorldToScreen(InPlay.First().slideCollider.Bounds.Centre).XY;
 
         Drag(place with { X = 100 }, place with { X = Canvas.Width - 100 });
+        RunUntil(static () => InPlay.All(static enemy => enemy.curState != EnemyState.Action));
+        Step();
         Assert.DoesNotContain(InPlay, enemy => enemy.IsAlive);
     }
 

@@ -18,10 +18,13 @@ internal sealed class EnemyWounds(EnemyBase enemy)
     /// <summary>Whether it is marked: it comes close, and keys aim at it, too.</summary>
     public bool IsInReach { get; private set; }
 
-    public void Forget() => shaken = 0;
+    /// <summary>What swipes have dealt it while it was still unfolding. It feels that as soon as it stands there.</summary>
+    private float early;
 
-    /// <summary>Whether a slash can hit it, now or once it is near.</summary>
-    private bool IsOpenToSlashes => enemy.IsAlive && enemy.IsHurtEnabled() && !enemy.IsPushEnemy;
+    public void Forget() => shaken = early = 0;
+
+    /// <summary>Whether a slash can hit it, now or once it is near or has made its entrance.</summary>
+    private bool IsOpenToSlashes => enemy.IsAlive && !enemy.IsPushEnemy;
 
     /// <summary>Lets swipes hit it as soon as one sees it well, and marks it once it is in reach.</summary>
     public void Mark(SceneObject hero)
@@ -38,6 +41,16 @@ internal sealed class EnemyWounds(EnemyBase enemy)
         {
             enemy.slideCollider.IsOn = isInSight;
             enemy.Lesson.Mark(isInSight);
+        }
+        if (!enemy.IsHurtEnabled())
+        {
+            return;
+        }
+        if (early > 0)
+        {
+            TakeSlash(early, enemy.isHurtDirLeft);
+            early = 0;
+            return;
         }
         if (isInReach != IsInReach)
         {
@@ -57,6 +70,12 @@ internal sealed class EnemyWounds(EnemyBase enemy)
         if (!IsOpenToSlashes || !enemy.Lesson.AllowsSlash)
         {
             return false;
+        }
+        if (!enemy.IsHurtEnabled())
+        {
+            early += attack;
+            enemy.isHurtDirLeft = isLeft;
+            return true;
         }
         CameraFollow.Instance?.upDownEffect.Refresh();
         Take(attack, isLeft);
