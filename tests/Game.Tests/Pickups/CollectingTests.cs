@@ -3,6 +3,22 @@ namespace Tumbleway.Game.Tests;
 public sealed class CollectingTests : PickupTest
 {
     [Fact]
+    public void EveryLetterOnTheRoadIsStillNeededAndAFullWordLeavesCoins()
+    {
+        var word = WordTaskManger.instance;
+        var letters = Enumerable.Range(0, 4).Select(static row => Lay(Ahead(60 + row), PickupId.Letter)).ToList();
+        for (var missing = word.MissingLetters().Count; missing > 0; missing--)
+        {
+            Assert.All(letters, letter => Assert.Contains(letter.wordStr, word.MissingLetters()));
+            letters[0].OnContackPlayer();
+            letters.RemoveAt(0);
+            Assert.Equal(missing - 1, word.MissingLetters().Count);
+        }
+        Assert.All(letters, static letter => Assert.False(letter.Owner.Active));
+        Assert.Equal(PickupId.Coin, PickupSpawn.Take(PickupId.Letter)!.Id);
+    }
+
+    [Fact]
     public void ALineOfCoinsIsCountedAndClimbsTheScale()
     {
         using var sound = new SilentSound();
