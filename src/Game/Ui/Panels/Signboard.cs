@@ -11,10 +11,16 @@ public sealed class Signboard : Component
     public static float WayRound(SceneObject? panel, float bottom, float top)
     {
         var taken = panel?.GetAllInChildren<Signboard>().ConvertAll(static board => board.Owner.Layout().CanvasBounds) ?? [];
-        return taken.SelectMany(board => new[] { board.Max.Y + Gap - bottom, board.Min.Y - Gap - top })
-            .Prepend(0)
-            .OrderBy(MathF.Abs)
-            .FirstOrDefault(way => top + way < Canvas.Height / 2
-                && !taken.Exists(board => board.Max.Y > bottom + way && board.Min.Y < top + way));
+        var least = IsFree(0) ? 0 : float.PositiveInfinity;
+        foreach (var board in taken)
+        {
+            Consider(board.Max.Y + Gap - bottom);
+            Consider(board.Min.Y - Gap - top);
+        }
+        return float.IsFinite(least) ? least : 0;
+
+        bool IsFree(float way) => top + way < Canvas.Height / 2 && !taken.Exists(board => board.Max.Y > bottom + way && board.Min.Y < top + way);
+
+        void Consider(float way) => least = MathF.Abs(way) < MathF.Abs(least) && IsFree(way) ? way : least;
     }
 }
