@@ -52,7 +52,7 @@ public sealed class KeyboardControl : Component
 
     /// <summary>The player is on the way somewhere by keys, or has come to that part, and nothing should go meanwhile.</summary>
     public static bool IsUsing(SceneObject part) =>
-        IsInUse && instance.OrNull() is { } keys && (keys.habit.IsBusy || keys.Focus?.Owner.IsWithin(part) == true);
+        IsInUse && instance.OrNull() is { } keys && ((keys.habit.IsBusy && IsInMenus) || keys.Focus?.Owner.IsWithin(part) == true);
 
     /// <summary>The button at which the keys stand.</summary>
     public Button? Focus => place.Button;

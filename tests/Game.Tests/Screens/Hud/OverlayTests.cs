@@ -23,6 +23,18 @@ public class OverlayTests : HudTest
     }
 
     [Fact]
+    public void WhoSteersByKeysKeepsNoNewsOverTheRoad()
+    {
+        StartEmptyRun();
+        UIManager.instance.Tips.ShowNews("Pulls in treasure.", "");
+        for (var second = 0; second < 8; second++)
+        {
+            Play("key Left; wait 0.4; key Right; wait 0.4");
+        }
+        Assert.Empty(World.All<UIAlertItem>());
+    }
+
+    [Fact]
     public void APetPeeksInAndOutAgain()
     {
         StartEmptyRun();
