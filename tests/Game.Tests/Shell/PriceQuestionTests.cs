@@ -52,4 +52,22 @@ public class PriceQuestionTests : GameTest
         Assert.Equal(held, Array.ConvertAll(Currencies, Purse.Held));
         Assert.InRange(seen.Count, 30, 100);
     }
+
+    [Fact]
+    public void WhereALevelTakesSeveralPurchasesOneOfThemPromisesNoMoreThanItsPart()
+    {
+        GameSetup.StartServices();
+        Array.ForEach(Currencies, static currency => ItemManager.instance.AddItem(currency, Riches));
+        var ring = EquipmentManage.instance.IData.OfType<EquipmentConfig>().First(static thrower =>
+            thrower.upgradeCounts[0] == 2 && PriceQuestion.IsDear(PayConfigManager.getPayConfig(thrower.getUpgradePayConfigID(1))?.Currency));
+        ring.dealSuccess(DealReason.Unlock, ring.minLevel);
+        foreach (var (stars, isPart) in new[] { (1, true), (2, false) })
+        {
+            GameHelper.AskAndPay(ring, DealReason.Upgrade);
+            var question = PriceQuestion.instance!;
+            Assert.Equal((stars, isPart), (question.Stars.GetBloodNumber(), question.Steps.Owner.Active));
+            question.OnClickYes();
+            Assert.Equal(stars, GameHelper.getLevel(ring));
+        }
+    }
 }

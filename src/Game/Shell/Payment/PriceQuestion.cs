@@ -16,6 +16,11 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
     /// <summary>Those that the player's own thing will have.</summary>
     public UILevelStar Stars = null!;
 
+    /// <summary>Shown where a level takes several purchases, and this isn't the last of them: it brings no more than a part of the bar.</summary>
+    public Slider Steps = null!;
+
+    public Label StepsText = null!;
+
     /// <summary>What the thing gives now, and then.</summary>
     public UIPropertyBenefits Benefits = null!;
 
@@ -32,7 +37,9 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
     {
         if (OpenIfDear(PayConfigManager.getPayConfig(priceId)?.Currency, answer) is { } question)
         {
-            var (thing, form, isGrowing) = (data.Iitem, GameHelper.getRebornCount(data, level), data.isGet());
+            var (thing, isGrowing, part) = (data.Iitem, data.isGet(), PartFor(priceId, data));
+            level = part is null ? level : GameHelper.getLevel(data);
+            var form = GameHelper.getRebornCount(data, level);
             question.Name(thing.LocalName(form), thing.PictureIn(form));
             question.AskFor(isGrowing);
             if (!isGrowing && thing.tag is ModelFamily.Role or ModelFamily.Pet or ModelFamily.Companion)
@@ -44,8 +51,10 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
             question.Stars.Owner.Active = isGrowing && form == GameHelper.getRebornCount(data);
             var before = form * data.getMaxLevel();
             question.Stars.init(level - before, 0, Math.Min(data.getMaxLevel(), GameHelper.getTopLevel(data) - before));
+            question.ShowPart(part);
             question.Benefits.More = facts;
-            question.Benefits.init(data, isGrowing ? GameHelper.getLevel(data) : level, isGrowing ? level : UIProperty.NoComparison);
+            question.Benefits.init(
+                part is null ? data : null, isGrowing ? GameHelper.getLevel(data) : level, isGrowing ? level : UIProperty.NoComparison);
         }
     }
 
@@ -91,6 +100,11 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
         return Open((item, amount), answer);
     }
 
+    /// <summary>How full the purchase makes the bar to the next level, where that takes more.</summary>
+    private static (int Made, int Needed)? PartFor(int priceId, IPayData data) =>
+        data is ISteppedData { Steps: var (made, needed) } && made + 1 < needed && data.isGet() && priceId == Deal.For(data, DealReason.Upgrade).PriceId
+            ? (made + 1, needed) : null;
+
     private static PriceQuestion Open((ItemID Item, int Amount) price, Action<bool> answer)
     {
         var question = GameHelper.ShowPanelPoor<PriceQuestion>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop);
@@ -111,8 +125,19 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
     {
         Name(name, picture);
         Stars.Owner.Active = false;
+        ShowPart(null);
         Benefits.More = null;
         Benefits.init(null, 0);
+    }
+
+    private void ShowPart((int Made, int Needed)? part)
+    {
+        Steps.Owner.Active = part is not null;
+        if (part is var (made, needed))
+        {
+            (Steps.Max, Steps.Value) = (needed, made);
+            StepsText.Text = $"{made}/{needed}";
+        }
     }
 
     private void AskFor(bool isGrowing) => Words.Text = GameHelper.Format(
