@@ -13,7 +13,7 @@ public sealed class TappingOn : Trial
     private const int LeastTaps = 8;
 
     /// <summary>A run costs nothing, so it only has to have been in sight for so long.</summary>
-    private const float SecondsToSee = 2.9f;
+    private const float SecondsToSee = 1.4f;
 
     /// <summary>What a player of the first week could have saved.</summary>
     private static readonly (ItemID Currency, int Amount)[] Savings = [(ItemID.Coin, 9000), (ItemID.Diamond, 300)];

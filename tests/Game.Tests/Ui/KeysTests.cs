@@ -109,7 +109,7 @@ public class KeysTests : HubTest
 
     /// <summary>Whoever comes home pressing Enter on and on doesn't miss a friend who wants to come along.</summary>
     [Fact]
-    public void WhatIsNewCanBeReadBeforeStartWakes()
+    public void WhatIsNewHasBeenSeenBeforeStartWakes()
     {
         OpenHub();
         TakeTodaysGift();
@@ -130,7 +130,7 @@ public class KeysTests : HubTest
             }
             return Master.IsGameRun;
         }, limit: 12);
-        Assert.InRange(Clock.RealTime - toldAt, 4.4f, 7);
+        Assert.InRange(Clock.RealTime - toldAt, 1.4f, 4);
     }
 
     /// <summary>Nobody has to guess how to begin, and a mouse needs no keys.</summary>

@@ -15,7 +15,7 @@ public sealed class Tapping(Func<IClickHandler, bool> isThere)
     public const float SecondsToEnjoy = 5;
 
     /// <summary>In which one sees what has come.</summary>
-    public const float SecondsToSee = 3;
+    public const float SecondsToSee = 1.5f;
 
     /// <summary>Nobody who only taps stays on anything for so long.</summary>
     public const float SecondsToInsist = 1;

@@ -42,8 +42,8 @@ public sealed class AlertTips : Component
     /// <summary>The real time at which something new is told, that nobody should miss by leaving.</summary>
     [NotAuthored] public float NewsAt { get; set; }
 
-    /// <summary>The real time until which that can be read; 0 if there is nothing new.</summary>
-    public float NewsUntil => NewsAt > 0 ? NewsAt + NewsSeconds : 0;
+    /// <summary>The real time from which everybody has seen it; 0 if there is nothing new.</summary>
+    public float NewsSeenFrom => NewsAt > 0 ? NewsAt + Tapping.SecondsToSee : 0;
 
     /// <summary>No tip is wider.</summary>
     public float Room => HasMiddle ? UIAlertItem.MostWidth : UIManager.instance.GetTopPanel()?.Get<TipRoom>()?.Width ?? room;

@@ -52,7 +52,7 @@ public sealed class Takes : Component, IFlourish
     /// </summary>
     public float SeenFrom => toll switch
     {
-        Toll.Run => MathF.Max(cameInSight + Tapping.SecondsToSee, UIManager.instance.Tips.NewsUntil),
+        Toll.Run => MathF.Max(cameInSight + Tapping.SecondsToSee, UIManager.instance.Tips.NewsSeenFrom),
         Toll.No when isBack => cameInSight + Tapping.SecondsToSee,
         _ => 0,
     };
