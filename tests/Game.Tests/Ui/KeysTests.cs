@@ -253,6 +253,36 @@ public class KeysTests : HubTest
         static int Level() => Roles.GetRolePropAttrByRoleId(Pip, TypeProp.DoubleCoin).CurLevel;
     }
 
+    /// <summary>Also while the purchase is ticked off, and the next price hasn't come yet.</summary>
+    [Fact]
+    public void TheKeysStayAtAPriceThatIsPressedTwice()
+    {
+        OpenHub();
+        TakeTodaysGift();
+        Give(ItemID.Coin, 5000);
+        UIRoleUpgrade.Show(null, 1);
+        Play("key Z; wait 1");
+        GoByKeys("Fly/Buy");
+        Play("key Enter; wait 0.3; key Enter; wait 2");
+        Assert.EndsWith("Fly/Buy", Keys.Focus!.Owner.Path);
+        Assert.Equal(2, Roles.GetRolePropAttrByRoleId(Pip, TypeProp.Fly).CurLevel);
+    }
+
+    /// <summary>Whoever goes on pressing behind a new thing still sees that one.</summary>
+    [Fact]
+    public void EnterTurnsNoPageBehindAPurchase()
+    {
+        OpenHub();
+        TakeTodaysGift();
+        Give(ItemID.Coin, 20000);
+        var thrower = (EquipmentConfig)EquipmentManage.instance.IData[2];
+        EquipmentUI.Show(null, thrower);
+        Play("key Z; wait 1");
+        GoByKeys("Buy");
+        Play("key Enter; wait 1; key Up; wait 0.2; key Enter; until UIUnlocked; wait 4; key Enter; wait 1; key Enter; wait 1");
+        Assert.Equal((true, EquipmentUI.Name, thrower), (thrower.isGet(), TopPanel, EquipmentUI.instance!.m_equipmentConfig));
+    }
+
     /// <summary>Two prices can't both be the one that is meant.</summary>
     [Fact]
     public void AHandAtOnePriceIsAwayWhileTheKeysStandAtAnother()
@@ -461,11 +491,11 @@ public class KeysTests : HubTest
         Run(1);
         Input.FeedText("Zo");
         Run(0.1f);
-        Play("key Enter; wait 0.2; press Take; wait 0.5");
-        Assert.Equal("Zo", DataController.instance.NickName);
+        Play("key Enter; wait 0.5");
+        Assert.Equal((UIRank.c_name, "Zo"), (TopPanel, DataController.instance.NickName));
     }
 
-    /// <summary>Enter begins and ends the typing, Escape takes it back, and neither closes the form.</summary>
+    /// <summary>Enter begins the typing and hands it in, and Escape takes it back.</summary>
     [Fact]
     public void AFieldIsFilledInByKeysAlone()
     {
@@ -482,8 +512,6 @@ public class KeysTests : HubTest
         Play("key Enter; wait 0.3");
         Input.FeedText("Zo");
         Play("wait 0.3; key Enter; wait 0.5");
-        Assert.Equal((UIChangeNameP.c_name, false), (TopPanel, field.IsEditing));
-        Play("key Enter; wait 0.5");
         Assert.Equal((UIRank.c_name, suggested + "Zo"), (TopPanel, DataController.instance.NickName));
     }
 

@@ -23,6 +23,9 @@ internal sealed class KeyPlace
     /// </summary>
     private string? pricedFor;
 
+    /// <summary>Something else has a price there now, since the player bought what it had.</summary>
+    private Button? boughtAt;
+
     /// <summary>Who has pressed what leads on is led to the next gift, and out where there is none.</summary>
     private bool isLed;
 
@@ -52,7 +55,7 @@ internal sealed class KeyPlace
 
     public void GoTo(Button? button)
     {
-        (Button, IsChosen, isLed) = (button, button is not null, false);
+        (Button, IsChosen, isLed, boughtAt) = (button, button is not null, false, null);
         pricedFor = PurposeOf(button);
         goal = (button, pricedFor);
         Tapping.ByKeys.End();
@@ -105,10 +108,14 @@ internal sealed class KeyPlace
                 Tapping.ByKeys.End();
             }
         }
-        IsChosen = IsChosen && MayStayAt(Button!, spots);
+        if (IsChosen && !MayStayAt(Button!, spots))
+        {
+            (boughtAt, IsChosen) = (pricedFor is null || !KeyChoices.Costs(Button!) ? null : Button, false);
+        }
         if (!IsChosen)
         {
-            ComeTo(KeyChoices.First(spots)?.Button);
+            // Nobody who goes on pressing behind a purchase wants to turn its page.
+            ComeTo((boughtAt is { } had && PointerRouter.IsInSight(had) ? KeyChoices.Onward(spots) : null) ?? KeyChoices.First(spots)?.Button);
         }
         else if (isLed && !hasRefused && Button!.Toll != Toll.Gift && KeyChoices.First(spots)?.Button is { Toll: Toll.Gift } next)
         {
@@ -172,11 +179,14 @@ internal sealed class KeyPlace
         }
         // An arrow that led to a door was no way on: who comes out stands there again.
         var hasStrayed = IsChosen && !isLed && target.Toll == Toll.Free;
+
+        // What was just bought there may still be ticked off, before the next price comes.
+        var wasThere = IsChosen && Button == target;
         (Button, IsChosen, isLed) =
             (isShown ? Button : target, true, (target == KeyChoices.WayOn(spots) && !hasStrayed) || (isLed && target.Toll == Toll.Exit));
-        (pricedFor, hasRefused) = (PurposeOf(Button), Refuses(target));
+        (pricedFor, hasRefused) = (PurposeOf(Button) ?? (wasThere ? pricedFor : null), Refuses(target));
         Tapping.ByKeys.Enjoy(target);
-        savings = Savings;
+        (savings, boughtAt) = (Savings, null);
         target.Press();
     }
 
