@@ -106,6 +106,10 @@ public sealed class KeyboardControl : Component
             if (Input.WasPressed(Key.Enter))
             {
                 place.GoTo(KeyChoices.WayOn(KeySpot.All()));
+                if (Focus?.Toll == Toll.On)
+                {
+                    place.Press(isShown: true);
+                }
             }
         }
         else if (WasEnterPressed && !PointerRouter.AreKeysResting && (!wasInUse || CanBeSeen))
