@@ -70,7 +70,9 @@ def ruler(toy):
 def tub(toy):
     """a washing tub with a duck's head, in which a hero rows"""
     staves = paint.gores((paint.WOOD, paint.PALE_WOOD), 18)
-    toy.turned([(0.75, 0), (1.02, 0.12), (1.18, 0.75), (1.08, 0.75), (0.9, 0.2), (0, 0.16)], (0, 0, 0), staves, 18, light=0.85)
+    toy.turned([(0.75, 0), (1.02, 0.12), (1.18, 0.75), (1.08, 0.75), (0.98, 0.3), (0, 0.3)], (0, 0, 0), staves, 18, light=0.85)
+    for i, x in spread(5, 1.55):  # a floor over the water outside
+        toy.block((0.3, 2 * (0.98 - (abs(x) + 0.15) ** 2) ** 0.5, 0.06), (x, 0, 0.32), (paint.PALE_WOOD, paint.WOOD)[i % 2], light=0.95)
     for z, radius in ((0.22, 1.08), (0.62, 1.18)):
         toy.hoop(radius, 0.06, (0, 0, z), paint.GOLD, 18, 5, light=0.95)
     toy.ball(0.36, (0, 1.25, 1.15), paint.YELLOW, 3, light=0.95)
