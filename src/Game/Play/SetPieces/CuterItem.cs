@@ -12,8 +12,8 @@ public sealed class CuterItem : Component
     private const float CuttingTime = 0.5f;
     private const float CoinSpread = 3;
 
-    /// <summary>A finger covers more than a point. In units of the screen.</summary>
-    private const float FingerRadius = 30;
+    /// <summary>A finger covers more than a point, and may follow the arrow just below the melon. In units of the screen.</summary>
+    private const float FingerRadius = 60;
 
     public static CuterItem? Current;
 
@@ -34,6 +34,21 @@ public sealed class CuterItem : Component
 
     /// <summary>Time runs slowly enough to cut.</summary>
     public bool isCanCut { get; private set; }
+
+    /// <summary>Where it is seen on the screen, and how large. The picture bends ahead.</summary>
+    public (Vector2 Middle, float Radius) Seen
+    {
+        get
+        {
+            if (CameraFollow.Instance?.cam is not { } camera)
+            {
+                return default;
+            }
+            var middle = camera.WorldToScreen(Owner.Position).XY;
+            var edge = camera.WorldToScreen(Owner.Position + camera.Owner.Right * Owner.Require<SphereShape>().Radius * Owner.WorldScale.X).XY;
+            return (middle, Vector2.Distance(middle, edge));
+        }
+    }
 
     public void init(CutMelonControl melon, CuterProperty property)
     {
@@ -179,17 +194,12 @@ public sealed class CuterItem : Component
         wasOnMelon = isOnMelon;
     }
 
-    /// <summary>The picture bends ahead, so a melon is touched where it is seen. A quick finger is over it between two steps.</summary>
+    /// <summary>A melon is touched where it is seen. A quick finger is over it between two steps.</summary>
     private bool IsCrossed(Vector2 from, Vector2 to)
     {
-        if (CameraFollow.Instance?.cam is not { } camera)
-        {
-            return false;
-        }
-        var centre = camera.WorldToScreen(Owner.Position);
-        var edge = camera.WorldToScreen(Owner.Position + camera.Owner.Right * Owner.Require<SphereShape>().Radius * Owner.WorldScale.X);
+        var (middle, radius) = Seen;
         var stroke = to - from;
-        var share = stroke == Vector2.Zero ? 0 : Math.Clamp(Vector2.Dot(centre.XY - from, stroke) / stroke.LengthSquared(), 0, 1);
-        return Vector2.Distance(from + stroke * share, centre.XY) < Vector2.Distance(edge.XY, centre.XY) + FingerRadius;
+        var share = stroke == Vector2.Zero ? 0 : Math.Clamp(Vector2.Dot(middle - from, stroke) / stroke.LengthSquared(), 0, 1);
+        return Vector2.Distance(from + stroke * share, middle) < radius + FingerRadius;
     }
 }
