@@ -13,12 +13,13 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
     /// <summary>What a kerb hides of the step behind it.</summary>
     private const float Kerb = 0.55f;
 
-    /// <summary>How far a thing steps aside along the road for what stands there already.</summary>
+    /// <summary>How far a thing steps aside along the road for what stands there already, and a line for something that holds it.</summary>
     private const int FarthestStep = 6;
+    private const int FarthestLineStep = 12;
 
-    /// <summary>Lines end so far from the middle of the road, and so high; a house holds them if its wall is no further away.</summary>
+    /// <summary>Lines end so far from the middle of the road, and so high; one grows by so much at an end to reach into the wall of a house.</summary>
     private const float LineEndsAside = 11;
-    private const float LineEndsUp = 13.5f;
+    private const float LineEndsUp = 14.6f;
     private const float LineReach = 2;
 
     /// <summary>So far from the road's edge stays free of what stands beside it.</summary>
@@ -50,7 +51,8 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
     /// <summary>What backs away needs room in so many places on its way.</summary>
     private const int StepsAway = 4;
 
-    private static readonly int[] Steps = [.. Enumerable.Range(0, 2 * FarthestStep + 1).Select(static i => i % 2 == 0 ? -i / 2 : (i + 1) / 2)];
+    private static readonly int[] Steps = StepsUpTo(FarthestStep);
+    private static readonly int[] LineSteps = StepsUpTo(FarthestLineStep);
 
     private readonly List<string> misplaced = [];
     /// <summary>As much room as whoever waits beside the road needs.</summary>
@@ -183,15 +185,17 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
     private void Hang((PlanLine Row, string Name, float Along) line)
     {
         bool hasNeighbour = stretches.Exists(static stretch => stretch.Line.Setting("open") is not null);
-        foreach (var (isSeen, along) in from isSeen in new[] { true, false } from step in Steps select (isSeen, line.Along + step))
+        foreach (var (isSeen, along) in from isSeen in new[] { true, false } from step in LineSteps select (isSeen, line.Along + step))
         {
-            if (Array.Exists(flights, flight => along > flight.Start && along < flight.End))
+            if (along < 0 || along > stretches[^1].End || Array.Exists(flights, flight => along > flight.Start && along < flight.End))
             {
                 continue;
             }
-            var hanging = Build(line.Name, new(0, 0, along), 0, 1);
+            var held = (Left: WallBeside(-1, along), Right: WallBeside(1, along));
+            var hanging = BuildLine(line.Name, held.Left ?? LineEndsAside, held.Right ?? LineEndsAside, along);
             string mast = face.Varied(line.Row.Setting("ends")!);
-            var places = ((int[])[-1, 1]).Where(side => !IsHeld(side, along)).Select(side => new RoadSpot(side * LineEndsAside, 0, along)).ToArray();
+            var places = new[] { (Wall: held.Left, Side: -1), (Wall: held.Right, Side: 1) }.Where(static end => end.Wall is null)
+                .Select(end => new RoadSpot(end.Side * LineEndsAside, 0, along)).ToArray();
             var masts = places.Select(place => Build(mast, place, 0, 1)).ToArray();
             if ((masts is [] || !hasNeighbour) && places.All(place => room.HasGroundFor(mast, place, 0, 1)) && masts.Append(hanging).All(room.HasRoomFor)
                 && (!isSeen || masts.All(post => room.IsSeen(post, EyesBefore(along)))))
@@ -204,9 +208,18 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
         }
     }
 
-    /// <summary>Whether some wall is where a line ends.</summary>
-    private bool IsHeld(int side, float along) => Enumerable.Range(0, 5).Select(part => LineEndsAside + part * LineReach / 4)
-        .Any(aside => room.IsFull(road.PoseAt(new(side * aside, 0, along)).Position + Vector3.UnitY * LineEndsUp));
+    /// <summary>How far from the middle of the road a line ends in a wall, if there is one that hides its end from who comes.</summary>
+    private float? WallBeside(int side, float along) => Enumerable.Range(0, 5).Select(part => LineEndsAside + part * LineReach / 4)
+        .Where(aside => new[] { along, along - Solid.Grain }
+            .All(place => room.IsFull(road.PoseAt(new(side * aside, 0, place)).Position + Vector3.UnitY * LineEndsUp)))
+        .Cast<float?>().FirstOrDefault();
+
+    private BuildInfoData BuildLine(string name, float left, float right, float along)
+    {
+        var line = Build(name, new((right - left) / 2, 0, along), 0, 1);
+        line.localScale = Tidy.Round(new Vector3((left + right) / (2 * LineEndsAside), 1, 1));
+        return line;
+    }
 
     private void AddRow(PlanLine row, Stretch stretch, int side)
     {
@@ -248,6 +261,9 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
             }
         }
     }
+
+    /// <summary>The nearest first.</summary>
+    private static int[] StepsUpTo(int farthest) => [.. Enumerable.Range(0, 2 * farthest + 1).Select(static i => i % 2 == 0 ? -i / 2 : (i + 1) / 2)];
 
     private Stretch StretchAt(float along) => stretches.FindLast(stretch => stretch.Start <= along) ?? stretches[0];
 

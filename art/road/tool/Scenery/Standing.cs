@@ -23,8 +23,9 @@ public sealed class Standing
     private const float LineIsFree = 8;
     private const float Drift = 1.6f;
 
-    /// <summary>So far from a gate a line hangs.</summary>
+    /// <summary>So far from a gate a line hangs, and so far its middle may be from the road's.</summary>
     private const float LineFromGate = 12;
+    private const float LineAside = 2;
 
     /// <summary>Round an onlooker, who has both arms up: at the feet, the shirt and the paws.</summary>
     private static readonly Vector3[] Elbows =
@@ -72,7 +73,7 @@ public sealed class Standing
     /// <summary>Whether any of it is inside the other thing, higher than a runner over that thing's foot.</summary>
     public bool ReachesInto(Standing other)
     {
-        if (IsLine && MathF.Abs(Vector3.Transform(other.Place, back).X) < 1)
+        if (IsLine && MathF.Abs(Vector3.Transform(other.Place, back).X) < LineAside)
         {
             return box.Grown(LineFromGate).Overlaps(other.box);
         }
