@@ -1,5 +1,5 @@
 """What stands and swims in the open water of Windy Harbour. The origin is on the waterline."""
-from kit import colour
+from kit import colour, star
 from workshop import bob, rectangle, spread, swing, toy_model
 from workshop import palette as paint
 from workshop.forms import circle
@@ -113,19 +113,65 @@ def gull(toy):
             toy.ball((0.55, 0.3, 0.08), (side * 1.45, 0.1, 0.24), paint.SLATE, turn=(0, side * 12, 0), light=1)
 
 
-@toy_model('Scenery/SignalArch')
-def signal_arch(toy):
-    """spans the road: ships' flags and a life belt"""
-    poles_and_rope(toy, paint.BLUE)
+def hung_over_water(toy, coat, count):
+    """Poles that stand in the sea, with a rope; gives the number of each thing on it, when toy is where that hangs."""
+    poles_and_rope(toy, coat)
     with toy.moved(z=-2):
         for side in (-1, 1):
             pile(toy, side * POLE, 0, 3.3, 0.6)
+    for i, x in spread(count, 2 * CLEAR):
+        with toy.moved(x, 0, rope_height(x), ry=-x * 2.3):
+            yield i
+
+
+@toy_model('Scenery/SignalArch')
+def signal_arch(toy):
+    """spans the road: ships' flags and a life belt"""
     cloths = ((paint.BLUE, paint.WHITE), (paint.YELLOW, paint.RED), (paint.WHITE, paint.TEAL))
-    for i, x in spread(9, 2 * CLEAR):
-        with toy.moved(x, 0, rope_height(x) - 0.65, ry=-x * 2.3):
-            if i == 4:
-                life_ring(toy, (0, 0, -0.1), 0.6)
-                continue
-            field, mark = cloths[i % 3]
-            toy.block((1.2, 0.06, 1.2), (0, 0, 0), field, light=1)
-            toy.patch(circle(0.36) if i % 2 else rectangle(1.2, 0.4), (0, -0.06, 0), mark)
+    for i in hung_over_water(toy, paint.BLUE, 9):
+        if i == 4:
+            life_ring(toy, (0, 0, -0.75), 0.6)
+            continue
+        field, mark = cloths[i % 3]
+        toy.block((1.2, 0.06, 1.2), (0, 0, -0.65), field, light=1)
+        toy.patch(circle(0.36) if i % 2 else rectangle(1.2, 0.4), (0, -0.06, -0.65), mark)
+
+
+# Head down, as it hangs by its tail.
+PAPER_FISH = [(0, -0.25), (0.5, 0), (0.2, -0.55), (0.58, -1.15), (0.5, -1.75), (0, -2.2), (-0.5, -1.75), (-0.58, -1.15), (-0.2, -0.55), (-0.5, 0)]
+
+
+@toy_model('Scenery/FishArch')
+def fish_arch(toy):
+    """spans the road: paper fish"""
+    for i in hung_over_water(toy, paint.TEAL, 7):
+        skin, belt = ((paint.ORANGE, paint.WHITE), (paint.TEAL, paint.YELLOW), (paint.PINK, paint.PURPLE))[i % 3]
+        toy.slab(PAPER_FISH, 0.08, (0, 0, 0), skin, light=1)
+        toy.patch([(-0.55, -1.3), (0.55, -1.3), (0.57, -1), (-0.57, -1)], (0, -0.06, 0), belt)
+        for side in (-1, 1):
+            toy.patch(circle(0.14, 6), (side * 0.24, -0.06, -1.7), paint.INK)
+
+
+SCALLOP = [(-0.25, 0), (0.25, 0), (0.3, -0.3), (0.85, -0.75), (0.8, -1.25), (0.45, -1.6), (0, -1.72), (-0.45, -1.6), (-0.8, -1.25), (-0.85, -0.75), (-0.3, -0.3)]
+
+
+@toy_model('Scenery/ShellArch')
+def shell_arch(toy):
+    """spans the road: scallops and starfish"""
+    for i in hung_over_water(toy, paint.PURPLE, 9):
+        if i % 2:
+            toy.cushion(star(0.85, 0.42), 0.4, (0, 0, -0.85), paint.ORANGE, 1, light=1)
+            continue
+        coat = (paint.ROSE, paint.WHITE, paint.MINT)[i // 2 % 3]
+        toy.slab(SCALLOP, 0.16, (0, 0, 0), coat, light=1)
+        for x in (-0.52, -0.18, 0.18, 0.52):
+            toy.patch([(x * 0.3, -0.3), (x - 0.06, -1.45 + x * x * 0.6), (x + 0.06, -1.45 + x * x * 0.6)], (0, -0.1, 0), paint.darker(coat, 0.3))
+
+
+@toy_model('Scenery/ShipLampArch')
+def ship_lamp_arch(toy):
+    """spans the road: ships' lamps, green for one side and white for the other"""
+    for i in hung_over_water(toy, paint.SLATE, 7):
+        glass = (paint.LAMPLIGHT, paint.MINT)[i % 2]
+        toy.turned([(0.55, -1.75), (0.5, -1.45), (0.5, -0.55), (0.66, -0.55), (0, 0)], (0, 0, 0),
+                   paint.bands((paint.NAVY, glass, glass, glass, paint.NAVY, paint.NAVY), 0.3, -1.75), 6, light=1)
