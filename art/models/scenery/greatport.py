@@ -67,9 +67,9 @@ def liner(toy, coat, funnel):
             life_ring(toy, (side * 3.9, y, HEIGHT + 0.8), 0.6, (90, 0, 90))
 
 
-@toy_model('Scenery/GantryCrane', reach=1.5, grounded=False, loop=18)
+@toy_model('Scenery/GantryCrane', reach=1.5, grounded=False, loop=10)
 def gantry_crane(toy):
-    """spans the road: a crane that carries a box from ship to ship"""
+    """spans the road: a crane that carries a box to and fro between its legs"""
     half, top = CLEAR + 2.2, 15
     for side in (-1, 1):
         for y in (-2.6, 2.6):
@@ -86,7 +86,7 @@ def gantry_crane(toy):
             toy.patch([(-0.8, -0.7), (0.2, -0.7), (0.8, 0.7), (-0.2, 0.7)], (x, -3.22, top), paint.NAVY)
     toy.body((4.6, 4, 3.6), (half - 0.5, 0, top + 2.6), paint.RED, 0.4, 1)
     face(toy, (half - 0.5, -2.05, top + 2.7), 1.25)
-    with toy.part('Trolley', (0, 0, top), shuttle((-17, 0, 0), (17, 0, 0))):
+    with toy.part('Trolley', (0, 0, top), shuttle((-5, 0, 0), (5, 0, 0))):
         toy.box((4, 6.4, 0.7), (0, 0, 0.4), paint.NAVY, 0.15, light=0.95)
         for x in (-1.6, 1.6):
             toy.rod((x, 0, 0), (x, 0, -1.2), 0.1, paint.WHITE)
