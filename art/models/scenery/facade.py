@@ -46,9 +46,9 @@ def window(toy, x, z, width=1.0, height=1.25, glass=paint.GLASS, shutters=None, 
             toy.block((width + 0.5, 0.42, 0.14), (0, -0.1, -height / 2 - 0.18), paint.WHITE)
 
 
-def porthole(toy, at, radius, glass=paint.GLASS, frame=paint.WHITE):
-    """A round window."""
-    toy.turned([(radius * 1.35, -0.1), (radius * 1.35, 0.08), (radius * 1.15, 0.15)], at, frame, turn=FACING, light=0.92)
+def porthole(toy, at, radius, glass=paint.GLASS, frame=paint.WHITE, depth=0.1):
+    """A round window; its frame reaches so deep into the wall."""
+    toy.turned([(radius * 1.35, -depth), (radius * 1.35, 0.08), (radius * 1.15, 0.15)], at, frame, turn=FACING, light=0.92)
     with toy.glowing(glass == paint.LAMPLIGHT):
         toy.patch(circle(radius), (at[0], at[1] - 0.18, at[2]), glass)
 

@@ -6,13 +6,13 @@ from workshop import around, toy_model
 from workshop import palette as paint
 from workshop.trimmings import flag, life_ring
 
-from .facade import archway, cone_roof, door, porthole, round_windows
+from .facade import PANE, archway, cone_roof, door, porthole, round_windows
 from .folk import BEAR, BUNNY, CAT, neighbour
 
 PEARL = colour('FFF1E6', 0.6)
 
-# Of a shell's lower rooms: where in degrees, and how wide.
-ROOM_WINDOWS = {0: ((-66, 66), 1.5), 1: ((-60, 0, 60), 1.3), 2: ((-40, 40), 1)}
+# Of a shell's lower rooms: where in degrees, and with which radius.
+ROOM_WINDOWS = {0: ((-66, 66), 0.95), 1: ((-60, 0, 60), 0.85), 2: ((-40, 40), 0.65)}
 
 
 def keel(width, height):
@@ -60,15 +60,17 @@ def shell(toy, coat, trim, lean):
     low, radius = 0.4, 4.9
     for turn in range(7):
         height = radius * 0.95
-        angles, width = ROOM_WINDOWS.get(turn, ((), 0))
+        angles, window = ROOM_WINDOWS.get(turn, ((), 0))
         with toy.moved((0.25, -0.25)[turn % 2] * (1 + lean), 0, low, ry=(3, -3)[turn % 2]):
             toy.turned([(radius * 0.84, 0), (radius, height * 0.35), (radius * 0.97, height * 0.65), (radius * 0.74, height * 1.08)], (0, 0, 0),
                        paint.fade(coat, trim, 0, height), 16, light=0.93)
-            round_windows(toy, radius - 0.05, height / 2 - width * 0.9, angles, PEARL, width)
+            for angle in angles:
+                with toy.moved(rz=angle), toy.moved(0, -radius, height / 2, rx=4):
+                    porthole(toy, (0, 0, 0), window, PANE, PEARL, 0.6)
         low, radius = low + height * 0.86, radius * 0.78
     toy.ball(1, (0, 0, low + 0.6), PEARL, 3, light=1)
     with toy.moved(y=-4.9):
-        toy.slab(archway(3.4, 4.3), 0.7, (0, 0.2, 0.3), PEARL, light=0.95)
+        toy.slab(archway(3.4, 4.3), 1.9, (0, 0.8, 0.3), PEARL, light=0.95)
         with toy.moved(0, -0.2, 0.3, scale=1.3):
             door(toy, 0, coat)
     for _, angle in around(5 if toy.near else 0, 36):
