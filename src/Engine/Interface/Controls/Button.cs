@@ -107,7 +107,7 @@ public class Button : Element, IPressHandler, IClickHandler, IFlourish
         depth = Math.Clamp(depth + Clock.StepLength / (held ? SinkSeconds : -RiseSeconds), 0, 1);
         foreach (var key in Shortcuts)
         {
-            if (Input.WasPressed(key) && !PointerRouter.AreKeysResting && PointerRouter.PressPoint(this) is not null)
+            if (Input.WasPressed(key) && PointerRouter.Hears(key) && PointerRouter.PressPoint(this) is not null)
             {
                 Press();
             }

@@ -45,6 +45,7 @@ public static class PointerRouter
     private static float seenFrom;
     private static Action? hurry;
     private static float keysRestUntil;
+    private static Key[] askedKeys = [];
     private static float calmFrom;
 
     /// <summary>The latest press was one of a key.</summary>
@@ -83,13 +84,17 @@ public static class PointerRouter
     /// <summary>The share that is left of the time for which all buttons sleep, from 1 down to 0. To a finger they may be awake before.</summary>
     internal static float Sleep => MathF.Max(
         sleepSeconds > 0 ? Math.Clamp((restsUntil - Clock.RealTime) / sleepSeconds, 0, 1) : 0,
-        isByKeys ? Math.Clamp((MathF.Max(keysRestUntil, calmFrom) - Clock.RealTime) / SecondsToRead, 0, 1) : 0);
+        isByKeys ? Math.Clamp((MathF.Max(askedKeys is [] ? keysRestUntil : 0, calmFrom) - Clock.RealTime) / SecondsToRead, 0, 1) : 0);
 
     /// <summary>No key presses anything for a moment; a finger does.</summary>
     public static bool AreKeysResting => IsResting || Clock.RealTime < keysRestUntil || IsAwaitingCalm;
 
     /// <summary>For what opens by itself before somebody who is busy with the keys.</summary>
-    public static void RestKeys(float seconds) => keysRestUntil = Clock.RealTime + seconds;
+    /// <param name="asked">Keys that it asks for. They count at once, as nobody was busy with those.</param>
+    public static void RestKeys(float seconds, params Key[] asked) => (keysRestUntil, askedKeys) = (Clock.RealTime + seconds, asked);
+
+    /// <summary>The key does now what it says.</summary>
+    public static bool Hears(Key key) => !AreKeysResting || (!IsResting && !IsAwaitingCalm && Array.IndexOf(askedKeys, key) >= 0);
 
     /// <summary>No key does anything, arrows neither: see <see cref="AwaitCalm"/>.</summary>
     public static bool IsAwaitingCalm => Clock.RealTime < calmFrom;

@@ -410,6 +410,7 @@ public class OverlayTests : HudTest
         StartEmptyRun();
         Hold((int)TypeProp.Clear, 0);
         Overlay.m_propUI.ShowGuid();
+        Assert.Equal((true, false), (PointerRouter.Hears(Key.Digit4), PointerRouter.Hears(Key.Left)));
         Assert.Equal(0, MetresInASecond());
 
         Play(answer + "; wait 0.1");

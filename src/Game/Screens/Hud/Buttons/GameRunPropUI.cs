@@ -154,10 +154,11 @@ public sealed class GameRunPropUI : Component, IPreviewed
                 ShowProp();
                 m_aniamtionHide1.Rewind();
                 ItemManager.instance.AddItem((int)TypeProp.Clear, 1);
-                ButtonOf(TypeProp.Clear)?.Owner.Get<Debut>()?.End();
+                var gift = ButtonOf(TypeProp.Clear)!.Owner;
+                gift.Get<Debut>()?.End();
                 Owner.SiblingIndex = int.MaxValue;
                 guide.ShowNextStep();
-                PointerRouter.RestKeys(SecondsToLook);
+                PointerRouter.RestKeys(SecondsToLook, gift.Require<Button>().Shortcuts);
             });
         }
     }

@@ -36,7 +36,7 @@ public sealed class KeyLesson : Component
             Words.Icon = Sprite.Find(debut.Picture);
             KeyName.Text = cap.Owner.GetInChildren<Label>()!.Text;
             Owner.Active = true;
-            PointerRouter.RestKeys(SecondsToLook);
+            PointerRouter.RestKeys(SecondsToLook, button.Shortcuts);
             this.CallAfter(Seconds, End);
         });
         return Owner.Active;
@@ -53,7 +53,7 @@ public sealed class KeyLesson : Component
     {
         var areKeysHeard = !PointerRouter.AreKeysResting;
         if (Input.WasPointerPressed ? IsMeant(PointerRouter.Position)
-            : areKeysHeard && (Input.WasPressed(Key.Enter) || Array.Exists(taught!.Shortcuts, Input.WasPressed)))
+            : (areKeysHeard && Input.WasPressed(Key.Enter)) || Array.Exists(taught!.Shortcuts, static key => Input.WasPressed(key) && PointerRouter.Hears(key)))
         {
             End();
             taught!.Press();
