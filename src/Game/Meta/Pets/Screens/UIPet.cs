@@ -144,7 +144,10 @@ public sealed class UIPet : FormScreen
         base.Redraw();
         var isMine = m_petAtt?.isGet() == true;
         Board.Benefits.Owner.Active = !isMine;
-        Rest.Owner.Active = Reach.Owner.Active = Coins.Owner.Active = Deed.Owner.Active = Carry.Owner.Active = isMine;
+        Rest.Owner.Active = Reach.Owner.Active = Coins.Owner.Active = Deed.Owner.Active = isMine;
+
+        // The next form doesn't run along yet.
+        Carry.Owner.Active = isMine && !IsPreview;
         Skill.Owner.Active = m_petAtt is not null;
         puzzleBtnObj.Active = !isMine && m_index >= FirstWithPuzzle;
         if (m_petAtt is not { } pet)
