@@ -4,18 +4,16 @@ namespace Tumbleway.Game;
 public sealed class ChestBoxItem : Component
 {
     private const int AnyReward = 0;
-    private const float TimeAboveButton = 146;
-    private const float TimeBelowVideo = 58;
 
     public SceneObject Chest = null!;
     public SceneObject UnobtainedIcon = null!;
     public SceneObject Shine = null!;
     public SceneObject lockBtn = null!;
-    public LayoutRect timeBg = null!;
+    public SceneObject timeBg = null!;
     public Label txt_timecountdown = null!;
 
-    /// <summary>Begins to unlock the chest that is next.</summary>
-    public SceneObject OpenBoxBtn = null!;
+    /// <summary>Sets the clock for the chest that is next. The very first one opens at once.</summary>
+    public Button OpenBoxBtn = null!;
 
     public SceneObject OpenBoxGetRewardBtn = null!;
 
@@ -47,16 +45,19 @@ public sealed class ChestBoxItem : Component
         Chest.Active = status != BoxStatus.Empty;
         UnobtainedIcon.Active = status == BoxStatus.Empty;
         lockBtn.Active = status == BoxStatus.Locked && !isNext;
-        OpenBoxBtn.Active = status == BoxStatus.Locked && isNext;
+        OpenBoxBtn.Owner.Active = status == BoxStatus.Locked && isNext;
         OpenBoxGetRewardBtn.Active = Shine.Active = isReady;
-        BtnVieoGetReward.Owner.Active = isUnlocking;
-
-        // How long it will take is told before the clock starts. The very first chest needs no time.
-        timeBg.At = timeBg.At with { Y = isUnlocking ? TimeBelowVideo : TimeAboveButton };
-        timeBg.Owner.Active = isUnlocking || (OpenBoxBtn.Active && ChestBoxManager.isFirstTutorialOpenBoxEnd);
-        OpenBoxBtn.GetInChildren<Label>()!.Text = ChestBoxManager.isFirstTutorialOpenBoxEnd ? "ChestUnlock" : "ChestOpen";
+        BtnVieoGetReward.Owner.Active = timeBg.Active = isUnlocking;
         txt_timecountdown.Text = GetHMS(Slot.SecondsLeft);
         AddBoxBtn.Owner.Active = MayAdd && place == GameHelper.chestboxInGameCount;
+        if (!ChestBoxManager.isFirstTutorialOpenBoxEnd)
+        {
+            OpenBoxBtn.Dress(Toll.Gift, "ChestOpen");
+        }
+        else if (OpenBoxBtn.Owner.Active)
+        {
+            OpenBoxBtn.Dress(Toll.Gift, GameHelper.Format("ChestOpensIn", Slot.SecondsLeft / 60), "clock", "teal");
+        }
         if (isUnlocking)
         {
             BtnVieoGetReward.OfferVideo(UniversalVideoManager.isAdsOpen(AnyReward), "ChestNow");
