@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// A hand that taps on a button. While a <see cref="KeySign"/> says there how one does it by key, or all buttons sleep, the hand is away.
+/// A hand that taps on a button. While a <see cref="KeySign"/> says there how one does it by key, or the button sleeps, the hand is away.
 /// </summary>
 public sealed class PointingHand : Component
 {
@@ -10,9 +10,13 @@ public sealed class PointingHand : Component
 
     private const float KeyScale = 1.9f;
 
+    private const int StepsBetweenLooks = 6;
+
     private static readonly List<PointingHand> Shown = [];
 
     static PointingHand() => World.WasReset += () => Replaced = null;
+
+    private bool isOverSleeper;
 
     /// <summary>The one whose place a key has taken.</summary>
     public static PointingHand? Replaced { get; set; }
@@ -57,10 +61,17 @@ public sealed class PointingHand : Component
 
     protected override void LateStep()
     {
+        if (Clock.StepCount % StepsBetweenLooks == 0)
+        {
+            isOverSleeper = IsOverSleeper;
+        }
         var isKeyCalling = Key is not null && KeyboardControl.IsInUse;
-        Owner.Require<Group>().Alpha = isKeyCalling || Replaced == this || PointerRouter.IsResting ? 0 : 1;
+        Owner.Require<Group>().Alpha = isKeyCalling || Replaced == this || PointerRouter.IsResting || isOverSleeper ? 0 : 1;
         Key?.Owner.LocalScale = new(isKeyCalling ? KeyScale : 1);
     }
+
+    private bool IsOverSleeper => UIManager.instance.OrNull()?.GetTopPanel() is { } panel && Tapping.HoldsUp(panel)
+        && Under(PointerRouter.Pressable()) is { } button && Tapping.SleepOf(button) > 0;
 
     /// <summary>The smallest one within reach.</summary>
     private Button? Under(List<Button> buttons) => buttons

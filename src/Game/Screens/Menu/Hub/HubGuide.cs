@@ -19,8 +19,8 @@ public sealed class HubGuide : Component
     /// <summary>Who has walked past the hand so often doesn't want to go there.</summary>
     private const int MostHints = 3;
 
-    /// <summary>By then the buttons have come, and the hand with them.</summary>
-    private const float WordsDelay = 1;
+    /// <summary>By then the buttons have come, and nobody has wondered yet why the hand points there.</summary>
+    private const float WordsDelay = 0.5f;
 
     /// <summary>Then the first words have been read.</summary>
     private const float NextWordsDelay = 5;
