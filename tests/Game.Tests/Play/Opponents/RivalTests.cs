@@ -13,7 +13,9 @@ public class RivalTests : RunTest
         StartServices();
         var (first, lessons) = Beat();
         var (second, more) = Beat();
-        Assert.Equal(((3, 3), (4, 0)), ((first, second), (lessons, more)));
+
+        // Who steps aside unasked is only told how to jump and roll.
+        Assert.Equal(((3, 3), (2, 0)), ((first, second), (lessons, more)));
         Assert.False(CameraFollow.Instance is { cam.Owner.Active: false });
 
         (int Stars, int Lessons) Beat()
@@ -208,10 +210,9 @@ public class RivalTests : RunTest
     {
         MeetEcho(isFirstTime: true);
         RunUntil(() => Hero.m_isToturailPause, limit: 20);
-        Hero.HandleSwipe(SwipeDir.Right);
-        Assert.True(Hero.m_isToturailPause);
-
+        Hero.HandleSwipe(SwipeDir.Up);
         Run(0.5f);
+        Assert.True(Hero.m_isToturailPause);
         Assert.True(Hero.HeroAnimation!.IsInState("Halt") && Echo.HeroAnimation!.IsInState("Halt"));
 
         // A mech's entrance would never end, as the hero stands still.
@@ -230,6 +231,36 @@ public class RivalTests : RunTest
         Hero.HandleSwipe(SwipeDir.Left);
         Assert.Equal((-1, false), (Hero.character.trackId, Hero.m_isToturailPause));
         Assert.True(Hero.Owner.Position.Z > place + 5 && TutorialManager.instance is { isShowUI: false });
+    }
+
+    [Fact]
+    public void TheHeroSteersWhateverALessonAsksFor()
+    {
+        MeetEcho(isFirstTime: true);
+        Move(SwipeDir.Right, lane: 1);
+        Move(SwipeDir.Left, lane: 0);
+        RunUntil(() => Hero.m_isToturailPause, limit: 20);
+
+        // It asks for the left, but any way out will do.
+        Move(SwipeDir.Right, lane: 1);
+        Assert.False(Hero.m_isToturailPause);
+        RunUntil(() => Hero.m_isToturailPause, limit: 20);
+        Move(SwipeDir.Left, lane: 0);
+
+        RunUntil(() => Hero.m_isToturailPause, limit: 20);
+        var place = Hero.Owner.Position.Z;
+        Move(SwipeDir.Left, lane: -1);
+        Assert.Equal((true, place), (Hero.m_isToturailPause, Hero.Owner.Position.Z));
+        Hero.HandleSwipe(SwipeDir.Up);
+        Run(1);
+        Assert.Equal((false, 3), (Hero.m_isToturailPause, Hero.character.healthy.HealthyValue));
+
+        static void Move(SwipeDir way, int lane)
+        {
+            Hero.HandleSwipe(way);
+            Run(0.4f);
+            Assert.Equal(lane, Hero.character.trackId);
+        }
     }
 
     private static void MeetEcho(bool isFirstTime = false)

@@ -151,8 +151,7 @@ public sealed class TutorialManager : OnlyOne<TutorialManager>
     /// <summary>Asks for a jump or a roll. Whoever has begun it as the sign came has learnt that already, and gets over what bars the road.</summary>
     public void AskFor(Gesture gesture)
     {
-        if ((gesture, PlayerControl.Instance?.character) is
-            (Gesture.Up, { IsJump: true, jumpTime: <= LongestJump }) or (Gesture.Down, { isRoll: true, rollTime: >= ShortestRoll }))
+        if (HasBegun(gesture))
         {
             View?.Cheer();
         }
@@ -161,6 +160,10 @@ public sealed class TutorialManager : OnlyOne<TutorialManager>
             ShowTutorial(gesture, null);
         }
     }
+
+    /// <summary>The hero jumps or rolls, for long enough to get past what comes now.</summary>
+    public static bool HasBegun(Gesture gesture) => (gesture, PlayerControl.Instance?.character) is
+        (Gesture.Up, { IsJump: true, jumpTime: <= LongestJump }) or (Gesture.Down, { isRoll: true, rollTime: >= ShortestRoll });
 
     /// <summary>Somebody has tried something else: they are shown the gesture again, and larger.</summary>
     public void Insist() => View?.Insist();
@@ -189,11 +192,20 @@ public sealed class TutorialManager : OnlyOne<TutorialManager>
             }
             return;
         }
-        hero.ResumeAnimator();
-        hero.currentSpeed = playerSpeed;
+        Release();
+        View?.Cheer();
+    }
+
+    /// <summary>The hero runs on from a prompt.</summary>
+    public void Release()
+    {
+        if (isShowUI && PlayerControl.Instance is { } hero)
+        {
+            hero.ResumeAnimator();
+            hero.currentSpeed = playerSpeed;
+        }
         inputGesture = Gesture.None;
         hideCurTutorialTip();
-        View?.Cheer();
     }
 
     public void hideCurTutorialTip()
@@ -253,7 +265,7 @@ public sealed class TutorialManager : OnlyOne<TutorialManager>
     /// <summary>The hero of the first run stands before a lesson, and steps aside there as anywhere.</summary>
     protected override void Step()
     {
-        if (!isShowUI || !IsTutorial || PlayerControl.Instance is not { } hero)
+        if (!isShowUI || PlayerControl.Instance is not { } hero || !(IsTutorial || hero.m_isToturailPause))
         {
             return;
         }

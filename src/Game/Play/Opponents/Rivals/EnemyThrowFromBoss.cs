@@ -69,6 +69,7 @@ public sealed class EnemyThrowFromBoss : Component
 
     private PlebControl? boss;
     private CommonBossThrowTrackData plan = new();
+    private int landingLane;
     private DataPlebTutorial? lesson;
     private Vector3 start;
 
@@ -89,9 +90,9 @@ public sealed class EnemyThrowFromBoss : Component
 
     private float FlightTime => m_typeAppear switch { TypeAppear.parabola => plan.duration, TypeAppear.Drop => dropTime, _ => 0 };
 
-    public void Init(PlebControl owner, CommonBossThrowTrackData thrown, Vector3 place, DataPlebTutorial? step)
+    public void Init(PlebControl owner, CommonBossThrowTrackData thrown, Vector3 place, int lane, DataPlebTutorial? step)
     {
-        (boss, plan, Landing, lesson) = (owner, thrown, place, step);
+        (boss, plan, Landing, landingLane, lesson) = (owner, thrown, place, lane, step);
         (time, hasLanded, isReturning, way) = (0, false, false, owner.running.groundMoveDirection);
         start = m_typeAppear == TypeAppear.parabola ? owner.m_transformStartThrow.Position : place + Vector3.UnitY * dropHeight;
         Owner.SetPose(m_typeAppear == TypeAppear.Immediately ? place : start, Rotations.Look(-way));
@@ -127,7 +128,7 @@ public sealed class EnemyThrowFromBoss : Component
         if (lesson is { } step && Owner.Position.Z - hero.Owner.Position.Z <= step.distance)
         {
             lesson = null;
-            PlebManager.Instance?.tutorial?.OnPause(step);
+            PlebManager.Instance?.tutorial?.OnPause(step, landingLane);
             return;
         }
         time += Clock.Delta;

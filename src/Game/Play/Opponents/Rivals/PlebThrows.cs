@@ -167,8 +167,9 @@ public sealed class PlebThrows(PlebControl rival)
             // Until the first has come back, nobody can know what they are for.
             PlebControl.Bar?.Call("RunIntoBells");
         }
-        var place = rival.running.Lanes.PlaceIn(LaneOf(thing)) + rival.running.groundMoveDirection * thing.distance;
-        thrown.Init(rival, thing, place with { Y = rival.RoadHeight }, IsMarked(thing) ? lesson : null);
+        var lane = LaneOf(thing);
+        var place = rival.running.Lanes.PlaceIn(lane) + rival.running.groundMoveDirection * thing.distance;
+        thrown.Init(rival, thing, place with { Y = rival.RoadHeight }, lane, IsMarked(thing) ? lesson : null);
     }
 
     private bool IsMarked(CommonBossThrowTrackData thing) =>

@@ -1,6 +1,9 @@
 namespace Tumbleway.Game;
 
-/// <summary>The lesson on dodging what a rival throws: four times the run waits for the right swipe.</summary>
+/// <summary>
+/// The lesson on dodging what a rival throws: up to four times the run waits until the hero is out of its way. Whoever is that already has
+/// learnt it.
+/// </summary>
 public sealed class PlebTutorial : Component
 {
     private const string Key = "plebTutorial";
@@ -8,12 +11,14 @@ public sealed class PlebTutorial : Component
     public DataPlebTutorial[] m_listData = [];
 
     private int m_indexData = -1;
-    private float heroSpeed;
+
+    /// <summary>The run waits until the hero has left this lane, whichever way. Null if only a jump or a roll helps.</summary>
+    private int? dangerousLane;
 
     /// <summary>The run waits.</summary>
     public bool isPause { get; private set; }
 
-    /// <summary>The lesson isn't over yet. The hero only answers when asked.</summary>
+    /// <summary>The lesson isn't over yet.</summary>
     public bool IsFirst { get; private set; }
 
     public Gesture AwaitedGesture { get; private set; } = Gesture.None;
@@ -30,30 +35,62 @@ public sealed class PlebTutorial : Component
         return null;
     }
 
-    public void OnPause(DataPlebTutorial step)
+    /// <param name="lane">Where it comes down.</param>
+    public void OnPause(DataPlebTutorial step, int lane)
     {
-        heroSpeed = PlayerControl.Instance?.currentSpeed ?? 0;
-        (isPause, AwaitedGesture) = (true, step.gestrue);
-        TutorialManager.instance?.ShowTutorial(step.gestrue, null);
+        if (TutorialManager.instance is not { } teacher || PlayerControl.Instance is not { } hero)
+        {
+            return;
+        }
+        dangerousLane = step.gestrue is Gesture.Left or Gesture.Right ? lane : null;
+        if (dangerousLane is null ? TutorialManager.HasBegun(step.gestrue) : hero.character.trackId != lane)
+        {
+            Learn();
+            return;
+        }
+        isPause = true;
+        AwaitedGesture = (step.gestrue, lane) switch
+        {
+            (Gesture.Left, < 0) => Gesture.Right,
+            (Gesture.Right, > 0) => Gesture.Left,
+            _ => step.gestrue,
+        };
+        teacher.ShowTutorial(AwaitedGesture, null);
+
+        // What comes stands still at once, too.
+        hero.speed = 0;
     }
 
     public void OnResume()
     {
         (isPause, AwaitedGesture) = (false, Gesture.None);
-        TutorialManager.instance?.hideCurTutorialTip();
-        PlayerControl.Instance?.currentSpeed = heroSpeed;
-        if (m_indexData >= m_listData.Length - 1)
-        {
-            // The last answer ends the lesson, whatever happens to the hero now.
-            NextStep();
-            PlebManager.Instance?.Current?.Throws.Begin();
-        }
+        TutorialManager.instance?.Release();
+        PlayerControl.Instance?.speed = PlayerControl.Instance.currentSpeed;
+        Learn();
     }
 
     /// <summary>Whether the run waits at that throw of the present step.</summary>
     public bool isIndex(int attack, int call) =>
         m_listData.ElementAtOrDefault(m_indexData) is { } step && (step.index, step.indexCall) == (attack, call);
 
+    protected override void Step()
+    {
+        if (isPause && dangerousLane is { } lane && PlayerControl.Instance is { } hero && hero.character.trackId != lane)
+        {
+            OnResume();
+        }
+    }
+
     protected override void Started() =>
         IsFirst = LevelModelManager.Instance is { isSpecialLevel: true } && PlayerUtils.GetBool(Key, true);
+
+    /// <summary>The last answer ends the lesson, whatever happens to the hero now.</summary>
+    private void Learn()
+    {
+        if (m_indexData >= m_listData.Length - 1)
+        {
+            NextStep();
+            PlebManager.Instance?.Current?.Throws.Begin();
+        }
+    }
 }

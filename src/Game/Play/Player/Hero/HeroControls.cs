@@ -125,14 +125,15 @@ internal sealed class HeroControls(PlayerControl hero)
     private static bool IsAskedFor(SwipeDir swipe) =>
         TutorialManager.instance is { isEnableInput: true } lesson && swipe.Answers(lesson.curGesture);
 
-    /// <summary>The hero of the first run always steers. Only a jump or a roll waits while something else is asked for.</summary>
-    private static bool IsHeldByLesson(SwipeDir swipe) =>
-        TutorialManager.instance is { IsTutorial: true, isShowUI: true } && swipe is SwipeDir.Up or SwipeDir.Down && !IsAskedFor(swipe)
-        && !(GameHelper.isFromLoading && DataController.isPkMode);
+    /// <summary>The hero of a lesson always steers. Only a jump or a roll waits while something else is asked for.</summary>
+    private static bool IsHeldByLesson(SwipeDir swipe) => swipe is SwipeDir.Up or SwipeDir.Down
+        && (PlebManager.Instance?.tutorial is { isPause: true } rival
+            ? !swipe.Answers(rival.AwaitedGesture)
+            : TutorialManager.instance is { IsTutorial: true, isShowUI: true } && !IsAskedFor(swipe)
+                && !(GameHelper.isFromLoading && DataController.isPkMode));
 
     private string? Refusal(SwipeDir swipe) =>
         !hero.isDirKey ? "in this level the hero aims"
-        : PlebManager.Instance?.tutorial is { isPause: true } rival && !swipe.Answers(rival.AwaitedGesture) ? "a rival's lesson waits for another"
         : IsHeldByLesson(swipe) ? "the lesson waits for another"
         : hero.isBalanceShift ? "the hero is steered by tilting"
         : !hero.characterState.canControl || !hero.character.isCanControl ? "a scene moves the hero"
@@ -140,7 +141,7 @@ internal sealed class HeroControls(PlayerControl hero)
 
     private void TellLessons(SwipeDir swipe)
     {
-        if (PlebManager.Instance?.tutorial is { isPause: true })
+        if (PlebManager.Instance?.tutorial is { isPause: true } rival && swipe.Answers(rival.AwaitedGesture))
         {
             hero.OnResumePlebTutorial();
         }

@@ -300,13 +300,7 @@ public sealed class PlayerControl : CharacterControl
             Controls.Overhear();
         }
 
-        if (IsRoadLive && m_isToturailPause)
-        {
-            HeroAnimation?.SetPace(0, 1);
-            Effects.Step(isRunning: false);
-            Controls.Read();
-        }
-        else if (!IsRoadLive || !m_isSlide)
+        if (!IsRoadLive || !m_isSlide)
         {
             Live();
         }
@@ -333,10 +327,7 @@ public sealed class PlayerControl : CharacterControl
 
     private void Run()
     {
-        if (PlebManager.Instance?.tutorial is not { IsFirst: true })
-        {
-            Controls.Read();
-        }
+        Controls.Read();
         if (!isRoadSpline)
         {
             characterState.Move();

@@ -331,7 +331,8 @@ public class CharacterControl : Component
             fixErrorStep = 0;
             BuffProps.hitedOver();
         }
-        if (!isStopRun && currentSpeed < StalledSpeed && (IsPlayer() || GameHelper.isFromLoading || DataController.isPkMode))
+        var isInLesson = IsPlayer() && TutorialManager.instance is { isShowUI: true };
+        if (!isStopRun && !isInLesson && currentSpeed < StalledSpeed && (IsPlayer() || GameHelper.isFromLoading || DataController.isPkMode))
         {
             currentSpeed = DataController.instance?.PLAYER_NPC_InitSpeed ?? FallbackSpeed;
         }
