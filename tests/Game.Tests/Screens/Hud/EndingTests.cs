@@ -272,6 +272,7 @@ public class EndingTests : HudTest
         Hold(Mica, isOwned ? 1 : 0);
         Hold((int)ItemID.Diamond, 1000);
         Fall(intoRelay: true);
+        Assert.Equal(!isOwned, Overlay.m_gameRunRelay.HurryButton.Active);
         var distance = DynamicData.RunDistance;
         Play(answer + "; wait 2");
 

@@ -12,6 +12,9 @@ public sealed class GameRunRelay : AutoFitLanguage
     public HeroPortrait m_modelRole = null!;
     public Label Question = null!;
 
+    /// <summary>Not beside a friend who runs on for nothing: it looks like the way on there, and would lose them.</summary>
+    public SceneObject HurryButton = null!;
+
     /// <summary>For a hero who is owned. The others are for one who isn't.</summary>
     public SceneObject GoButton = null!;
 
@@ -45,6 +48,7 @@ public sealed class GameRunRelay : AutoFitLanguage
         (curRole, secondsLeft, m_islock) = (role, m_totalTs, false);
         Owner.Active = true;
         GoButton.Active = role.isGet();
+        HurryButton.Active = !role.isGet();
         BuyButton.Owner.Active = !role.isGet() && EarnedHero.Of(role) is null && GameHelper.isUnlockDontPay(role);
         BuyButton.ShowPrice(PayConfigManager.getPayConfig(role.getPayConfigIDUnlock()));
         TryButton.Active = !role.isGet() && UniversalVideoManager.isAdsOpen((int)CommonVideoType.Revive);
