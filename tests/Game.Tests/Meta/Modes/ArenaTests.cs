@@ -86,7 +86,7 @@ public class ArenaTests : HubTest
         RunUntil(() => Master.IsGameRun, limit: 60);
         Assert.Equal((503, GameModel.TurnBased), (LevelModelManager.Instance!.levelID, (GameModel)GameDataManager.GetCurrentGameMode()));
 
-        Play("wait 2; key Escape; wait 0.5; press Home; until UIMain");
+        Play("wait 2; key Escape; wait 0.5; press Home; wait 0.5; press No; until UIMain");
     }
 
     [Fact]

@@ -45,7 +45,11 @@ public class RaceScreenTests : HubTest
         Assert.Equal((PauseUI.c_name, false), (TopPanel, Master.IsGameRun));
         Play("key Enter; until GameRunPanel; wait 1.5; key Escape; wait 0.5");
         Assert.Equal((PauseUI.c_name, true), (TopPanel, CameraFollow.Instance!.cam.IsOn));
-        Play("press Home; until UIMain; wait 1; " + ToTheLine + "; press Start; wait 1; key Enter");
+
+        // The race would be lost, so one is asked first. Before it begins there is nothing to lose.
+        Play("press Home; wait 0.5; press Yes; wait 0.5");
+        Assert.True(Master.IsGameRun);
+        Play("key Escape; wait 0.5; press Home; wait 0.5; press No; until UIMain; wait 1; " + ToTheLine + "; press Start; wait 1; key Enter");
         RunUntil(() => PKRunReady.instace!.CountDown.Owner.Active, limit: 20);
         Play("key Escape; wait 0.5; press Home; wait 1");
         Assert.Equal(PKRunStartPanel.c_name, TopPanel);

@@ -34,6 +34,12 @@ public sealed class PauseUI : Panel<PauseUI>, IPreviewed
         _ => MenuTarget.HubAfterPause,
     };
 
+    /// <summary>Whoever leaves an endless run keeps all of it. A race, a fight or a level is as if it had never begun.</summary>
+    private static bool IsLostByLeaving =>
+        (GameModel)GameDataManager.GetCurrentGameMode() is GameModel.Race or GameModel.TurnBased || LevelModelManager.Instance is not null;
+
+    private static (string Name, string Picture) Place => Target == MenuTarget.Map ? ("HubMap", "map") : ("RunLeave", "home");
+
     /// <summary>Holds a countdown.</summary>
     public static void ShowBeforeStart(Action goOn, Action leave)
     {
@@ -55,8 +61,7 @@ public sealed class PauseUI : Panel<PauseUI>, IPreviewed
     {
         Hero.Show(GameDataManager.getCurrentRoleId());
         SoundSwitch.SetQuietly(MusicManager.isMusic);
-        var (place, picture) = Target == MenuTarget.Map ? ("HubMap", "map") : ("RunLeave", "home");
-        WayOut.Dress(Toll.Free, place, picture);
+        WayOut.Dress(Toll.Free, Place.Name, Place.Picture);
         currentCoin.SetNumber(GameDataManager.getVali(G_DataType.Coin_Collection));
         currentDebris.SetNumber(LTUIInterface.instance.GetPlayerRunScore());
         // "0:17" in place of "00:00:17".
@@ -89,8 +94,18 @@ public sealed class PauseUI : Panel<PauseUI>, IPreviewed
 
     public void OnHide() => GameHelper.HidePanelPoor(c_name);
 
-    /// <summary>Leaves the run and keeps what it has collected.</summary>
-    public void OnClickMenu() => callback_menu(true);
+    /// <summary>Leaves the run and keeps what it has collected. Who would lose more is asked first.</summary>
+    public void OnClickMenu()
+    {
+        if (start is null && IsLostByLeaving)
+        {
+            ExitUI.Ask("RunLeaveQuestion", Place.Name, GameDataManager.getCurrentRoleId(), leave: () => callback_menu(true), stay: OnClose);
+        }
+        else
+        {
+            callback_menu(true);
+        }
+    }
 
     /// <param name="isOK">The answer to a question whether to leave.</param>
     public void callback_menu(bool isOK)
