@@ -194,6 +194,33 @@ public class OverlayTests : HudTest
         float Height() => button.Owner.Layout().CanvasBounds.Centre.Y;
     }
 
+    /// <summary>Whoever presses the old place of a power must not find a shop there.</summary>
+    [Fact]
+    public void WhatIsCarriedKeepsItsSeatAndOffersSitBehindIt()
+    {
+        StartServices();
+        Unfolding.ShowAll();
+        Hold((int)ItemID.Diamond, 300);
+        Array.ForEach((TypeProp[])[TypeProp.Shield, TypeProp.Magnet, TypeProp.Clear], static power => Hold((int)power, 0));
+        Hold((int)TypeProp.DoubleCoin, 1);
+        StartEmptyRun();
+        Run(1);
+        var corner = PlaceOf(TypeProp.DoubleCoin);
+        Assert.True(corner.X < PlaceOf(TypeProp.Clear).X);
+
+        Hold((int)TypeProp.Clear, 1);
+        Gameplay.EndGame();
+        LTUIInterface.instance.GotoMenuScene(MenuTarget.HubAfterPause);
+        RunUntil(() => UIMain.instance is { IsLive: true });
+        StartEmptyRun();
+        Run(1);
+        Assert.Equal(corner, PlaceOf(TypeProp.DoubleCoin));
+        Assert.True(PlaceOf(TypeProp.Clear).X > corner.X);
+
+        static Vector2 PlaceOf(TypeProp power) =>
+            Overlay.m_propUI.m_listButton.Find(button => button.m_itemID == (int)power)!.Owner.Layout().CanvasBounds.Centre;
+    }
+
     [Theory]
     [InlineData(50, "key Right; wait 0.1; key Enter; wait 0.5; key Up; wait 0.1; key Enter", 0, 4)]
     [InlineData(50, "key Enter", 50, 0)] // diamonds are only paid where the hand was moved to them

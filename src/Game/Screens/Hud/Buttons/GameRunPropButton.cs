@@ -35,7 +35,8 @@ public sealed class GameRunPropButton : CountdownButton
         m_time > 0 ? Seating.Status
         : Gameplay is { } run && (run.isFly() || run.isChangeToMecha()) ? Seating.None
         : Type == TypeProp.Double && LevelModelManager.Instance is not { IsEnemyLevel: true } ? Seating.None
-        : m_item.Count > 0 || Clock.Time < offeredUntil ? Seating.Thumb
+        : m_item.Count > 0 ? Seating.Thumb
+        : Clock.Time < offeredUntil ? Seating.Offer
         : Seating.None;
 
     private static UIInterface? Gameplay => LTUIInterface.instance.mInf;

@@ -48,7 +48,8 @@ public class GameRunSkillButton : CountdownButton
     public override Seating Seating =>
         m_skill is null || !(isGet() || IsPromised) ? Seating.None
         : m_time > FormSeconds ? Seating.Rest
-        : Seating.Thumb;
+        : isGet() ? Seating.Thumb
+        : Seating.Offer;
 
     /// <summary>The player could have it now, and hasn't said no to it.</summary>
     public virtual bool IsInviting => (m_config is RoleAttr ? m_skill : m_config) is { } goods && GameHelper.isUnlockDontPay(goods);

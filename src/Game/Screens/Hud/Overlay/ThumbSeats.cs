@@ -2,8 +2,8 @@ namespace Tumbleway.Game;
 
 /// <summary>
 /// Gives what can be pressed now a seat in a corner behind the hero's heels, where a thumb reaches it and no road lies ahead. A button
-/// keeps its seat for the whole run, also while it runs, rests or can't be used, so that the thumb finds each where it was; only when another
-/// is gone do they close ranks. A power that runs goes up under the hearts meanwhile.
+/// keeps its seat, also while it runs, rests or can't be used, and in the next run, so that the thumb finds each where it was; only when another
+/// is gone do they close ranks. What is only offered sits behind the others. A power that runs goes up under the hearts meanwhile.
 /// </summary>
 public sealed class ThumbSeats : Element
 {
@@ -36,6 +36,7 @@ public sealed class ThumbSeats : Element
     private float[] presence = [];
 
     private float[] sizes = [];
+    private Seating[] places = [];
 
     /// <summary>The one that is wanted first stands first; all are 116 wide.</summary>
     public List<SceneObject> Items { get; set; } = [];
@@ -46,7 +47,8 @@ public sealed class ThumbSeats : Element
 
     protected override void Destroyed() => GameEventDispatcher.removeListener(G_StartGameEvent.EVT_TAG, OnRunStarts);
 
-    protected override void Activated() => (presence, sizes) = (new float[Items.Count], new float[Items.Count]);
+    protected override void Activated() =>
+        (presence, sizes, places) = (new float[Items.Count], new float[Items.Count], new Seating[Items.Count]);
 
     protected override void LateStep()
     {
@@ -54,18 +56,22 @@ public sealed class ThumbSeats : Element
         CloseRanks(running, 0);
         for (var i = 0; i < Items.Count; i++)
         {
-            var item = Items[i];
-            var place = !item.IsActiveInWorld ? Seating.None : item.Get<CountdownButton>()?.Seating ?? Seating.Thumb;
-            if (place == Seating.Thumb && GameRunUI.instance.OrNull()?.Debuts.Admit(item) == false)
+            // What can be used takes its seat before anything that is only offered.
+            places[i] = PlaceOf(Items[i]);
+            if (places[i] == Seating.Thumb)
             {
-                place = Seating.None;
+                Sit(taken, Items[i], wants: true, keeps: true);
             }
+        }
+        for (var i = 0; i < Items.Count; i++)
+        {
+            var (item, place) = (Items[i], places[i]);
             var isNew = presence[i] == 0;
             presence[i] = !item.IsActiveInWorld ? 0
                 : Math.Clamp(presence[i] + Clock.StepLength / (place == Seating.None ? -ShrinkSeconds : GrowSeconds), 0, 1);
             var status = Sit(running, item, wants: place == Seating.Status, keeps: place == Seating.Status);
-            var thumb = Sit(taken, item, wants: place is Seating.Thumb or Seating.Rest, keeps: item.Active);
-            if (thumb >= 0 && place is Seating.Thumb or Seating.Rest)
+            var thumb = Sit(taken, item, wants: place is Seating.Offer or Seating.Rest, keeps: item.Active);
+            if (thumb >= 0 && place is Seating.Thumb or Seating.Offer or Seating.Rest)
             {
                 var (at, scale) = Seats[thumb];
                 Place(i, at, place == Seating.Rest ? MathF.Min(scale, RestingScale) : scale, isNew);
@@ -81,6 +87,12 @@ public sealed class ThumbSeats : Element
                 (group.Alpha, group.Interactable) = (MathF.Max(isThere ? 0.01f : 0, MathF.Min(1, presence[i] / VisibleShare)), isThere);
             }
         }
+    }
+
+    private static Seating PlaceOf(SceneObject item)
+    {
+        var place = !item.IsActiveInWorld ? Seating.None : item.Get<CountdownButton>()?.Seating ?? Seating.Thumb;
+        return place is Seating.Thumb or Seating.Offer && GameRunUI.instance.OrNull()?.Debuts.Admit(item) == false ? Seating.None : place;
     }
 
     private static void CloseRanks((SceneObject? Item, float FreeFor)[] seats, float patience)
@@ -124,7 +136,17 @@ public sealed class ThumbSeats : Element
         return -1;
     }
 
-    private void OnRunStarts(object? sender, GameEvent evt) => Array.Clear(taken);
+    private void OnRunStarts(object? sender, GameEvent evt)
+    {
+        foreach (ref var seat in taken.AsSpan())
+        {
+            if (seat.Item?.Get<CountdownButton>() is { Seating: not Seating.Thumb })
+            {
+                seat = default;
+            }
+        }
+        CloseRanks(taken, patience: 0);
+    }
 
     private void Place(int index, Vector2 fromCorner, float scale, bool isNew)
     {
