@@ -73,26 +73,39 @@ def stomper(toy):
         face(toy, (0, -1, 1.35), 0.9, 'grumpy')
 
 
-@toy_model('Obstacles/JackBox')
-def jack_box(toy):
-    """change lane; a clown jumps out of it"""
-    toy.body((2.4, 2.4, 2.3), (0, 0, 1.2), paint.BLUE, cuts=1)
+def boxed_clown(toy, box, edge, is_cross):
+    """A clown on a spring in an open box."""
+    toy.body((2.4, 2.4, 2.3), (0, 0, 1.2), box, cuts=1)
     for height in (0.15, 2.25):
-        toy.box((2.6, 2.6, 0.3), (0, 0, height), paint.ORANGE, light=0.9)
+        toy.box((2.6, 2.6, 0.3), (0, 0, height), edge, light=0.9)
     for angle in (-90, 90):
         with toy.moved(rz=angle):
             star_sticker(toy, (0, -1.22, 1.15), 0.75)
-    warning_stripes(toy, 2.2, 0.7, (0, -1.22, 1.2))
     with toy.part('Jack', (0, 0, 3.15), slide((0, 0, 1.7))):
         coil = [(0.45 * cos(i * pi / 3), 0.45 * sin(i * pi / 3), -2.6 + i * 0.085) for i in range(24)]
         toy.pipe(coil, 0.09, paint.WHITE, 4, 1, round_ends=False, light=0.9)
         toy.turned([(0.4, -0.8), (1.1, -0.7), (0.4, -0.45)], (0, 0, 0), paint.gores((paint.PINK, paint.WHITE), 12))
         toy.ball(0.78, (0, 0, 0), paint.CREAM, 4, light=0.9)
         toy.ball(0.2, (0, -0.8, -0.1), paint.RED, light=1)
-        bead_eyes(toy, (0, -0.68, 0.2), 0.6, 0.11, is_cross=True)
-        toy.pipe([(-0.3, -0.65, -0.45), (0, -0.68, -0.32), (0.3, -0.65, -0.45)], 0.05, paint.RED, 4, light=1)
+        bead_eyes(toy, (0, -0.68, 0.2), 0.6, 0.11, is_cross)
+        corners, middle = (-0.45, -0.32) if is_cross else (-0.3, -0.46)
+        toy.pipe([(-0.3, -0.65, corners), (0, -0.68, middle), (0.3, -0.65, corners)], 0.05, paint.RED, 4, light=1)
         toy.turned([(0.6, 0.5), (0.3, 1.1), (0, 1.6)], (0, 0, 0), paint.TEAL, 10, light=0.9)
         toy.ball(0.18, (0, 0, 1.6), paint.YELLOW)
+
+
+@toy_model('Obstacles/JackBox')
+def jack_box(toy):
+    """change lane; a clown jumps out of it"""
+    boxed_clown(toy, paint.BLUE, paint.ORANGE, is_cross=True)
+    warning_stripes(toy, 2.2, 0.7, (0, -1.22, 1.2))
+
+
+@toy_model('Scenery/JollyJack')
+def jolly_jack(toy):
+    """hops beside the hero on the results, and hurts nobody"""
+    boxed_clown(toy, paint.PURPLE, paint.YELLOW, is_cross=False)
+    star_sticker(toy, (0, -1.22, 1.15), 0.75)
 
 
 @toy_model('Obstacles/Pendulum', loop=2.6)
