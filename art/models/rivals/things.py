@@ -1,18 +1,19 @@
 """What Echo wears and throws."""
 from math import cos, pi, radians, sin
 
-from kit import colour, star
+from kit import colour
 from workshop import around, toy_model
 from workshop import palette as paint
+from workshop.trimmings import face, face_badge, warning_stripes
 
 FLOATING = dict(grounded=False, reach=0.25, far=False)
 MAPLE = (colour('F2792B', 0.1), colour('F7B733', 0.1), colour('D9482F', 0.1))
 
 
-def face(toy, y, z, apart=0.14, size=0.07):
-    """Two eyes that look ahead."""
-    for side in (-1, 1):
-        toy.ball((size, size * 0.7, size * 1.4), (side * apart, y, z), paint.INK, 2, light=1)
+@toy_model('Rivals/Scowl', **FLOATING)
+def scowl(toy):
+    """the face of what turns as it comes"""
+    face_badge(toy, (0, 0, 0), 0.46)
 
 
 @toy_model('Rivals/PartyPopper', **FLOATING)
@@ -22,7 +23,7 @@ def party_popper(toy):
     for i, turn in around(9, 10):
         x, y = cos(radians(turn)), sin(radians(turn))
         toy.pipe([(x * 0.2, y * 0.2, 0.4), (x * 0.5, y * 0.5, 0.9), (x * 0.8, y * 0.8, 0.75)], 0.045, paint.RAINBOW[i % 6], 5, 2, light=1)
-    toy.cushion(star(0.26), 0.1, (0, -0.42, 0.1), paint.WHITE, light=1)
+    face_badge(toy, (0, -0.3, 0.08), 0.38)
 
 
 @toy_model('Rivals/SkippingRope', **FLOATING)
@@ -39,9 +40,10 @@ def skipping_rope(toy):
 @toy_model('Rivals/IceLolly', **FLOATING)
 def ice_lolly(toy):
     """comes down from above, point first"""
-    toy.body((0.85, 0.5, 1.3), (0, 0, 0.2), paint.fade(paint.PINK, paint.YELLOW, -0.3, 0.8), 0.24, 3)
+    toy.body((0.85, 0.5, 1.3), (0, 0, 0.2), paint.fade(paint.PINK, paint.YELLOW, -0.3, 0.8), 0.16, 3)
     toy.box((0.2, 0.12, 0.7), (0, 0, 1.1), paint.PALE_WOOD, 0.05, light=1)
-    face(toy, -0.26, 0.3)
+    face(toy, (0, -0.26, 0.42), 0.31, 'grumpy')
+    warning_stripes(toy, 0.6, 0.2, (0, -0.26, -0.12))
 
 
 @toy_model('Rivals/Kite', **FLOATING)
@@ -50,7 +52,7 @@ def kite(toy):
     toy.plate([(0, 1.7), (0.8, 0.75), (0, -0.5), (-0.8, 0.75)], 0.1, (0, 0, 0.4), paint.fade(paint.TEAL, paint.YELLOW, 0.2, 1.8), light=1)
     for i in range(4):
         toy.ball((0.22, 0.08, 0.1), (0.08 * (-1) ** i, 0, -0.2 - 0.22 * i), paint.RAINBOW[i], 2, light=1)
-    face(toy, -0.08, 1.25)
+    face(toy, (0, -0.06, 0.9), 0.5, 'grumpy')
 
 
 @toy_model('Rivals/BeachBall', **FLOATING)
