@@ -58,6 +58,7 @@ public sealed class PlebStages(PlebControl rival)
     {
         preview.IsOn = true;
         PlebControl.Bar?.Sight.Active = true;
+        UIManager.instance.Tips.MakeRoom();
         while (found.Exists && preview.IsOn)
         {
             preview.Owner.SetPose(found.PointToWorld(PreviewPlace), found.Rotation);

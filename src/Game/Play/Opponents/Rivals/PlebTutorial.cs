@@ -48,6 +48,7 @@ public sealed class PlebTutorial : Component
             Learn();
             return;
         }
+        PlebControl.Bar?.HideWarning();
         isPause = true;
         AwaitedGesture = (step.gestrue, lane) switch
         {

@@ -46,8 +46,10 @@ public sealed class Debut : Component
 
     protected override void Activated() => isOver = null;
 
+    /// <summary>Nobody is told any longer to do what they have just done.</summary>
     private void NoteUse()
     {
+        UIManager.instance.Tips.EndNews();
         if (Lessons is > 0 and < MostLessons)
         {
             Lessons = MostLessons;

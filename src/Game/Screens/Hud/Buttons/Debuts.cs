@@ -29,10 +29,10 @@ public sealed class Debuts : Component
 
     /// <summary>
     /// Nobody reads two lines at once on a road: the second waits until its thing comes again. Before the scene that ends a level nothing is
-    /// worth a line any more.
+    /// worth a line any more, and a rival announces things, too.
     /// </summary>
     public static bool HasRoom => UIManager.instance.Tips.IsQuiet && GameRunBossUI.instance.OrNull() is not { IsAdvising: true }
-        && !IsArriving && GameSpecialScene.Ahead is null;
+        && PlebManager.Instance is not { Overlay.IsAnnouncing: true } && !IsArriving && GameSpecialScene.Ahead is null;
 
     /// <summary>
     /// Who is in the air must see where they land, and would hang behind the words. Who sits in a mech can neither call one nor use much else.
@@ -95,7 +95,7 @@ public sealed class Debuts : Component
 
     protected override void Step()
     {
-        if (LTUIInterface.instance.mInf?.isInTurial() == true)
+        if (LTUIInterface.instance.mInf?.isInTurial() == true || PlebManager.Instance is { tutorial.IsFirst: true })
         {
             Begin();
         }

@@ -41,6 +41,9 @@ public sealed class GameRunBossSpecialUI : Component, IPreviewed
     private float shownBlood;
     private int blood;
 
+    /// <summary>It says something, or shows what waits for a rival.</summary>
+    public bool IsAnnouncing => m_objectWarnning.Active || Sight.Active;
+
     private static RoleAttr? Hero => GameHelper.getDataCurrent(RoleManager.instance) as RoleAttr;
 
     private IEnumerable<(ButtonPayConfig Button, IPayData? Thing)> Offers =>
