@@ -251,9 +251,13 @@ public class RivalTests : RunTest
         var place = Hero.Owner.Position.Z;
         Move(SwipeDir.Left, lane: -1);
         Assert.Equal((true, place), (Hero.m_isToturailPause, Hero.Owner.Position.Z));
-        Hero.HandleSwipe(SwipeDir.Up);
+
+        // It asks for a jump. Who rolls gets past as well, and is asked for the jump the next time.
+        Hero.HandleSwipe(SwipeDir.Down);
         Run(1);
         Assert.Equal((false, 3), (Hero.m_isToturailPause, Hero.character.healthy.HealthyValue));
+        RunUntil(() => Hero.m_isToturailPause, limit: 20);
+        Assert.Equal(Gesture.Up, PlebManager.Instance!.tutorial!.AwaitedGesture);
 
         static void Move(SwipeDir way, int lane)
         {

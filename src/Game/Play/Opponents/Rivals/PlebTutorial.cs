@@ -12,8 +12,11 @@ public sealed class PlebTutorial : Component
 
     private int m_indexData = -1;
 
-    /// <summary>The run waits until the hero has left this lane, whichever way. Null if only a jump or a roll helps.</summary>
+    /// <summary>The run waits until the hero has left this lane, whichever way. Null if a jump or a roll helps.</summary>
     private int? dangerousLane;
+
+    /// <summary>The hero has got past the rope in that way. The next one asks for the other.</summary>
+    private bool hasRolled;
 
     /// <summary>The run waits.</summary>
     public bool isPause { get; private set; }
@@ -43,27 +46,32 @@ public sealed class PlebTutorial : Component
             return;
         }
         dangerousLane = step.gestrue is Gesture.Left or Gesture.Right ? lane : null;
-        if (dangerousLane is null ? TutorialManager.HasBegun(step.gestrue) : hero.character.trackId != lane)
+        AwaitedGesture = (step.gestrue, lane) switch
+        {
+            (Gesture.Left, < 0) => Gesture.Right,
+            (Gesture.Right, > 0) => Gesture.Left,
+            (Gesture.Down, _) when hasRolled => Gesture.Up,
+            _ => step.gestrue,
+        };
+        if (dangerousLane is null ? TutorialManager.HasBegun(AwaitedGesture) : hero.character.trackId != lane)
         {
             Learn();
             return;
         }
         PlebControl.Bar?.HideWarning();
         isPause = true;
-        AwaitedGesture = (step.gestrue, lane) switch
-        {
-            (Gesture.Left, < 0) => Gesture.Right,
-            (Gesture.Right, > 0) => Gesture.Left,
-            _ => step.gestrue,
-        };
         teacher.ShowTutorial(AwaitedGesture, null);
 
         // What comes stands still at once, too.
         hero.speed = 0;
     }
 
-    public void OnResume()
+    /// <summary>Whether that gets the hero past what the run waits for, also if something else was asked for.</summary>
+    public bool IsAnsweredBy(SwipeDir swipe) => swipe.Answers(AwaitedGesture) || (dangerousLane is null && swipe is SwipeDir.Up or SwipeDir.Down);
+
+    public void OnResume(SwipeDir answer = SwipeDir.None)
     {
+        hasRolled |= answer == SwipeDir.Down;
         (isPause, AwaitedGesture) = (false, Gesture.None);
         TutorialManager.instance?.Release();
         PlayerControl.Instance?.speed = PlayerControl.Instance.currentSpeed;

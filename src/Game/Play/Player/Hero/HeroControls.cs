@@ -128,7 +128,7 @@ internal sealed class HeroControls(PlayerControl hero)
     /// <summary>The hero of a lesson always steers. Only a jump or a roll waits while something else is asked for.</summary>
     private static bool IsHeldByLesson(SwipeDir swipe) => swipe is SwipeDir.Up or SwipeDir.Down
         && (PlebManager.Instance?.tutorial is { isPause: true } rival
-            ? !swipe.Answers(rival.AwaitedGesture)
+            ? !rival.IsAnsweredBy(swipe)
             : TutorialManager.instance is { IsTutorial: true, isShowUI: true } && !IsAskedFor(swipe)
                 && !(GameHelper.isFromLoading && DataController.isPkMode));
 
@@ -141,9 +141,9 @@ internal sealed class HeroControls(PlayerControl hero)
 
     private void TellLessons(SwipeDir swipe)
     {
-        if (PlebManager.Instance?.tutorial is { isPause: true } rival && swipe.Answers(rival.AwaitedGesture))
+        if (PlebManager.Instance?.tutorial is { isPause: true } rival && rival.IsAnsweredBy(swipe))
         {
-            hero.OnResumePlebTutorial();
+            hero.OnResumePlebTutorial(swipe);
         }
         if (TutorialManager.instance is { IsTutorial: true } lesson && IsAskedFor(swipe))
         {

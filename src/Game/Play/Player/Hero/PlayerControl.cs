@@ -184,7 +184,7 @@ public sealed class PlayerControl : CharacterControl
 
     public void SetPlebControl(PlebControl? control) => m_plebControl = control;
 
-    public void OnResumePlebTutorial() => PlebManager.Instance?.tutorial?.OnResume();
+    public void OnResumePlebTutorial(SwipeDir answer) => PlebManager.Instance?.tutorial?.OnResume(answer);
 
     public bool IsPetFollowPlayer() => shipsContrl.Pet is not null;
 
