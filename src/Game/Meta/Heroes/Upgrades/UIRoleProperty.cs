@@ -52,6 +52,13 @@ public sealed class UIRoleProperty : Component
         }
     }
 
+    /// <summary>Tells what the power-up does. Only its price buys.</summary>
+    public void OnClickPicture()
+    {
+        Gain?.Play();
+        GameHelper.ShowAlertTip(shown.PowerUp.Iitem.AboutIn(0));
+    }
+
     private void OfferNext()
     {
         var powerUp = shown.PowerUp;
