@@ -73,7 +73,7 @@ public sealed class LoadingGameUI : Component, IPreviewed
         ProfileValues.s_firstGame = true;
 
         // Until the pointer is used, a frame shows what Enter would press.
-        KeyboardControl.IsInUse = true;
+        KeyboardControl.IsInUse = !KeyHabit.IsByPointer;
         GameDataManager.SetGameMode(EndlessMode);
         UIMain.Show(isShowUnlock: true, index: -1, RoleAni.Select, isSkipAnim: true, isUIGameover: false, openRankUI: false);
         LTUIInterface.instance.mInf?.InitNormalGround();
