@@ -61,7 +61,7 @@ public sealed class ItemListener : Component
             awaited = Counting is { IsWaiting: true } ? awaited : 0;
             var before = shownCount;
             Refresh();
-            if (shownCount != before)
+            if (shownCount < before || (shownCount > before && PrizeGoals.IsInSight(Owner)))
             {
                 Counting?.Play(before, shownCount);
             }

@@ -44,7 +44,7 @@ internal sealed class PrizeGoals(ItemListener first, LootStream loot)
             return (home, home.CanvasBounds.Width, null);
         }
         var counter = CounterOf(itemId);
-        return (counter.m_labelNumber!.Owner.Parent!.Child("Icon")!.Layout(), SizeAtCounter, counter);
+        return (PlaceOn(counter), SizeAtCounter, counter);
     }
 
     public void Expect(int itemId, int count)
@@ -71,11 +71,28 @@ internal sealed class PrizeGoals(ItemListener first, LootStream loot)
         }
     }
 
+    /// <summary>Another panel is on top now: the counters leave what it shows free, and go where it counts the same.</summary>
+    /// <returns>Whether one has to wait for what still flies to it.</returns>
+    public bool MakeWay()
+    {
+        var waits = false;
+        foreach (var counter in counters.FindAll(counter => counter.Owner.Active && CounterInSight((int)counter.m_itmeID) is not null))
+        {
+            counter.Owner.Active = loot.UnderWayTo(PlaceOn(counter)) > 0;
+            waits |= counter.Owner.Active;
+        }
+        if (counters.Exists(static counter => counter.Owner.Active))
+        {
+            FindRoom();
+        }
+        return waits;
+    }
+
     public void HideCounters() => counters.ForEach(static counter => counter.Owner.Active = false);
 
     /// <summary>No veil lies over it.</summary>
     /// <param name="ofOthers">What a card of its own panel covers counts as well: it is back as soon as the card closes.</param>
-    private static bool IsInSight(SceneObject part, bool ofOthers = false)
+    public static bool IsInSight(SceneObject part, bool ofOthers = false)
     {
         for (; part.Parent is { } parent; part = parent)
         {
@@ -86,6 +103,8 @@ internal sealed class PrizeGoals(ItemListener first, LootStream loot)
         }
         return true;
     }
+
+    private static LayoutRect PlaceOn(ItemListener counter) => counter.m_labelNumber!.Owner.Parent!.Child("Icon")!.Layout();
 
     /// <summary>A place of its own, or the bag of a panel that doesn't count it.</summary>
     private LayoutRect? HomeOf(int itemId)

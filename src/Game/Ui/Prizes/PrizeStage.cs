@@ -21,6 +21,9 @@ public sealed class PrizeStage : Component
     private const float Admired = 0.4f;
     private const float LongestLook = 4;
 
+    /// <summary>By then a panel has gone that was closed.</summary>
+    private const float Closing = 0.25f;
+
     private const int MostPieces = 7;
 
     /// <summary>So few of each, when more and more of the same fly at once.</summary>
@@ -55,6 +58,8 @@ public sealed class PrizeStage : Component
     private float clearsAt;
     private float? arrivesAt;
     private float lastArrivesAt;
+    private (SceneObject? Panel, int Veils) shownScene;
+    private float makesWayAt = float.PositiveInfinity;
     private int awaited;
 
     /// <summary>The picture of what is only a piece of one. The game sets it.</summary>
@@ -180,6 +185,14 @@ public sealed class PrizeStage : Component
         {
             // Until the last picture has left the middle, no face shows behind it.
             Dusk.Active = false;
+        }
+        if ((UIManager.instance.GetTopPanel(), Veil.ShownCount) is var scene && scene != shownScene)
+        {
+            (shownScene, makesWayAt) = (scene, Clock.RealTime + Closing);
+        }
+        if (Clock.RealTime >= makesWayAt)
+        {
+            makesWayAt = Goals.MakeWay() ? Clock.RealTime + Closing : float.PositiveInfinity;
         }
         if (Clock.RealTime >= arrivesAt)
         {

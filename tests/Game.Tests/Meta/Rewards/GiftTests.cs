@@ -4,6 +4,7 @@ public class GiftTests : HubTest
 {
     private const int Zephyr = 1604;
     private const int CloudBoard = 7042;
+    private const int LumaPiece = 1047;
 
     private static ItemListener CoinCounter =>
         Hub.Owner.GetAllInChildren<ItemListener>().Find(static counter => counter.m_itmeID == (ItemIDCustom)(int)ItemID.Coin)!;
@@ -302,6 +303,23 @@ public class GiftTests : HubTest
         Run(3);
         UIManager.instance.Prizes.Send((int)ItemID.Coin, 100, Hub.Owner.Layout());
         Assert.Equal(Coins, CoinCounter.m_labelNumber!.PassingNumber ?? Coins);
+    }
+
+    /// <summary>It has come in over a panel that closes then.</summary>
+    [Theory]
+    [InlineData((int)ItemID.Coin, false)]
+    [InlineData(LumaPiece, true)]
+    public void ACounterAtTheTopStandsNeitherBesideItsTwinNorOverAButton(int won, bool stays)
+    {
+        OpenHub();
+        Play("press Settings; wait 0.5");
+        Give((ItemID)won, 5);
+        UIManager.instance.Prizes.Send(won, 5, Hub.Owner.Layout());
+        Run(1.5f);
+        Play("key Escape; wait 0.5");
+        var counter = UIManager.instance.Prizes.Counter.Owner;
+        Assert.Equal(stays, counter.IsActiveInWorld);
+        Assert.DoesNotContain(PointerRouter.Pressable(), button => stays && button.Layout.CanvasBounds.Overlaps(counter.Layout().CanvasBounds));
     }
 
     /// <summary>Whether the next gift comes while the last one still flies, while it is counted, or after that.</summary>
