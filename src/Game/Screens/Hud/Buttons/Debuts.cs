@@ -29,10 +29,11 @@ public sealed class Debuts : Component
 
     /// <summary>
     /// Nobody reads two lines at once on a road: the second waits until its thing comes again. Before the scene that ends a level nothing is
-    /// worth a line any more, and a rival announces things, too.
+    /// worth a line any more, a rival announces things, too, and a boss has his face there.
     /// </summary>
     public static bool HasRoom => UIManager.instance.Tips.IsQuiet && GameRunBossUI.instance.OrNull() is not { IsAdvising: true }
-        && PlebManager.Instance is not { Overlay.IsAnnouncing: true } && !IsArriving && GameSpecialScene.Ahead is null;
+        && PlebManager.Instance is not { Overlay.IsAnnouncing: true } && !IsArriving && GameSpecialScene.Ahead is null
+        && !BossManager.IsBossInSight;
 
     /// <summary>
     /// Who is in the air must see where they land, and would hang behind the words. Who sits in a mech can neither call one nor use much else.
