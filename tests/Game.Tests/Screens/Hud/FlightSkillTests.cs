@@ -54,7 +54,7 @@ public class FlightSkillTests : HubTest
     /// <summary>There is no flight in a race, and whoever only looks at the line hasn't run at all.</summary>
     [Theory]
     [InlineData("key Escape; until UIMain")]
-    [InlineData("press Start; until GameRunPanel; wait 4; key Escape; wait 0.5; press Home")]
+    [InlineData("press Start; until GameRunPanel; wait 4; key Escape; wait 0.5; press Home; wait 0.5; press No")]
     public void ATriedSkillWaitsForARunThatHasItsButton(string race)
     {
         OpenHub();

@@ -47,6 +47,9 @@ public sealed class TutorialManager : OnlyOne<TutorialManager>
         set => Settings.SetInt(nameof(IsTutorial), value ? 1 : 0);
     }
 
+    /// <summary>The hero stands until a prompt of the first run, or of a rival's lesson, is followed.</summary>
+    public bool HoldsHero => isShowUI && (IsTutorial || PlayerControl.Instance is { m_isToturailPause: true });
+
     public bool IsMechaTutorial
     {
         get => Teaches && HasMechs && PlayerUtils.GetBool(nameof(IsMechaTutorial), true);
@@ -265,7 +268,7 @@ public sealed class TutorialManager : OnlyOne<TutorialManager>
     /// <summary>The hero of the first run stands before a lesson, and steps aside there as anywhere.</summary>
     protected override void Step()
     {
-        if (!isShowUI || PlayerControl.Instance is not { } hero || !(IsTutorial || hero.m_isToturailPause))
+        if (!HoldsHero || PlayerControl.Instance is not { } hero)
         {
             return;
         }

@@ -331,7 +331,7 @@ public class CharacterControl : Component
             fixErrorStep = 0;
             BuffProps.hitedOver();
         }
-        var isInLesson = IsPlayer() && TutorialManager.instance is { isShowUI: true };
+        var isInLesson = IsPlayer() && TutorialManager.instance is { HoldsHero: true };
         if (!isStopRun && !isInLesson && currentSpeed < StalledSpeed && (IsPlayer() || GameHelper.isFromLoading || DataController.isPkMode))
         {
             currentSpeed = DataController.instance?.PLAYER_NPC_InitSpeed ?? FallbackSpeed;
