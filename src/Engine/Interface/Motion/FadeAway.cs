@@ -36,6 +36,9 @@ public sealed class FadeAway : Element, IFlourish
     /// <summary>Noted while it is shown, so that panels which close together keep their order as they fade.</summary>
     internal int QuadsBelow { get; set; } = int.MaxValue;
 
+    /// <summary>What has closed behind a curtain leaves no picture before it.</summary>
+    public static void EndAll() => Lingering.Clear();
+
     private float Progress => MathF.Min(1, (Clock.RealTime - hiddenAt) / Seconds);
 
     /// <summary>The place is noted while it is shown, as a hidden panel may already hang elsewhere.</summary>

@@ -10,6 +10,9 @@ public sealed class WhiteScreenUI : Component, IPreviewed
     /// <summary>Seconds that the curve fade rests while it covers all.</summary>
     private const float CurveRest = 0.1f;
 
+    /// <summary>Whatever happens, the player sees where they are after so many seconds.</summary>
+    private const float LongestWait = 3;
+
     public TweenPlayer m_animation = null!;
     public TweenPlayer m_rainbowAnimation = null!;
     public TweenPlayer m_fadeInCurveAnimation = null!;
@@ -20,10 +23,11 @@ public sealed class WhiteScreenUI : Component, IPreviewed
     public static WhiteScreenUI? instance { get; private set; }
 
     /// <summary>Fades to the colours of the sky and back, each way over the duration.</summary>
-    public static void Show(CallBack_Void? callback, float duration) => Begin(callback, screen =>
+    /// <param name="isThere">Tells whether what comes can be seen, if that isn't there as soon as it was called.</param>
+    public static void Show(CallBack_Void? callback, float duration, Func<bool>? isThere = null) => Begin(callback, screen =>
     {
         UIGameRunWhite.TakeColoursOfSky(screen.m_animation.Owner);
-        return screen.ThereAndBack(screen.m_animation, duration);
+        return screen.ThereAndBack(screen.m_animation, duration, isThere);
     });
 
     /// <summary>Draws a piece of sky over the screen and back, each way over the duration.</summary>
@@ -80,13 +84,18 @@ public sealed class WhiteScreenUI : Component, IPreviewed
         return Colour.Blend(Material.Require(Atmosphere.DaySky).GetColour(shade), colour, 2 * (1 - least / most) - 0.4f);
     }
 
-    private IEnumerator<Wait> ThereAndBack(TweenPlayer cover, float duration)
+    private IEnumerator<Wait> ThereAndBack(TweenPlayer cover, float duration, Func<bool>? isThere = null)
     {
         cover.Duration = duration;
         PlayAlone(cover);
         yield return Wait.RealSeconds(duration);
         cover.Complete();
         yield return Wait.For(CallBack());
+        for (var end = Clock.RealTime + LongestWait; isThere?.Invoke() == false && Clock.RealTime < end;)
+        {
+            yield return Wait.Step;
+            Owner.SiblingIndex = int.MaxValue;
+        }
         cover.PlayBackwards();
         yield return Wait.RealSeconds(duration);
         UIManager.instance.HidePanel(c_name);
@@ -108,6 +117,7 @@ public sealed class WhiteScreenUI : Component, IPreviewed
         var waiting = m_callbackBlack;
         m_callbackBlack = null;
         Log.Guard(() => waiting?.Invoke(), Owner);
+        FadeAway.EndAll();
 
         // Panels that were opened just now must come out from behind the cover too.
         Owner.SiblingIndex = int.MaxValue;

@@ -23,6 +23,9 @@ public sealed class PKRunStartPanel : Panel<PKRunStartPanel>, IPreviewed
     /// <summary>The way back has begun.</summary>
     private bool isLeaving;
 
+    /// <summary>The hero stands on the road.</summary>
+    public static bool IsShown => UIManager.instance.GetPanel(c_name) is { Active: true };
+
     private static UIInterface? Run => LTUIInterface.instance.mInf;
     private static ISkateBoardManager? Boards => DataController.instance.SkateBoardMgr;
 

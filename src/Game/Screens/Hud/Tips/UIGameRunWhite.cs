@@ -36,6 +36,7 @@ public sealed class UIGameRunWhite : Component
         closing.Restart();
         (var waiting, m_callback) = (m_callback, null);
         waiting?.Invoke();
+        FadeAway.EndAll();
     }
 
     public void Close() => GameHelper.HidePanelPoor(c_name);

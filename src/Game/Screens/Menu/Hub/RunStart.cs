@@ -83,7 +83,7 @@ public sealed class RunStart : Component
         Sale.checkRoleAvailable(() =>
         {
             UIMain.Gameplay?.PrepareRace();
-            WhiteScreenUI.Show(StartPKGame, RaceFlashSeconds);
+            WhiteScreenUI.Show(StartPKGame, RaceFlashSeconds, isThere: static () => PKRunStartPanel.IsShown);
         });
     }
 
