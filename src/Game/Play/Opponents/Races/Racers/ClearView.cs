@@ -1,24 +1,33 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// A racer who comes between the chase camera and the hero dissolves, so that the player always sees where the hero runs.
+/// A racer who comes between the chase camera and the hero goes, all of it, so that the player always sees where the hero runs.
 /// </summary>
 public sealed class ClearView : Component
 {
     private const string Solid = "Toy";
     private const string Dissolving = "Fading";
 
-    /// <summary>Behind the eye, where nobody is.</summary>
-    private static readonly Vector2 Nowhere = new(-2, -1);
+    /// <summary>A band in metres so deep that all of a racer has the same share of it.</summary>
+    private const float Depth = 1000;
 
-    /// <summary>The metres from the eye, on the level, at which a racer in the hero's way is gone, and at which it is whole.</summary>
-    public Vector2 NearFade = new(6, 9.6f);
+    private const float Seconds = 0.2f;
 
-    /// <summary>The metres to the hero's side at which a racer begins to stand in the view, and at which it is right in it.</summary>
-    public Vector2 Aside = new(2.6f, 1.4f);
+    /// <summary>Whoever has come or gone stays so for at least so many metres.</summary>
+    private const float Margin = 0.3f;
+
+    /// <summary>Nearer to the eye than so many metres, on the level, a racer hides the hero.</summary>
+    public float Near = 8;
+
+    /// <summary>Unless it is further to the hero's side.</summary>
+    public float Aside = 2;
 
     private readonly List<Material> skins = [];
     private bool isDissolving;
+    private bool isInTheWay;
+
+    /// <summary>The share of it that is seen.</summary>
+    private float presence = 1;
 
     protected override void Step()
     {
@@ -31,14 +40,21 @@ public sealed class ClearView : Component
         }
         if (isDissolving && PlayerControl.Instance is { } hero)
         {
-            // Round a fallen hero the camera goes its own way, and everybody near it is in the picture.
-            var aside = hero.IfDie ? 0 : MathF.Abs(Vector3.Dot(hero.Owner.Right, Owner.Position - hero.Owner.Position));
-            var range = Vector2.Lerp(Nowhere, NearFade, Maths.ShareOf(Aside.X, Aside.Y, aside));
+            isInTheWay = IsInTheWay(hero, isInTheWay ? Margin : 0);
+            presence = Maths.MoveTowards(presence, isInTheWay ? 0 : 1, Clock.Delta / Seconds);
             foreach (var skin in skins)
             {
-                skin.SetVector("_NearFade", new(range.X, range.Y, 0, 0));
+                skin.SetVector("_NearFade", new(-presence * Depth, (1 - presence) * Depth, 0, 1));
             }
         }
+    }
+
+    /// <summary>Round a fallen hero the camera goes its own way, and everybody near it is in the picture.</summary>
+    private bool IsInTheWay(PlayerControl hero, float margin)
+    {
+        var fromEye = Owner.Position - CameraFollow.Instance!.cam.Owner.Position;
+        return new Vector2(fromEye.X, fromEye.Z).Length() < Near + margin
+            && (hero.IfDie || MathF.Abs(Vector3.Dot(hero.Owner.Right, Owner.Position - hero.Owner.Position)) < Aside + margin);
     }
 
     private void Paint(string shader)
