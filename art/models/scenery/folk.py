@@ -28,7 +28,7 @@ LAMB = Kind(colour('F3C9A6', 0.1), paint.SKY, (0.32, 0.14, 0.17), 0.84)
 
 def neighbour(toy, kind):
     """An animal 2.3 tall with both arms up."""
-    limbs, dots = (3, 12) if toy.near else (1, 6)
+    limbs, dots = (3, 12) if toy.near else (2, 6)
     toy.ball((0.52, 0.44, 0.58), (0, 0, 0.75), kind.shirt, 3, light=0.85)
     toy.ball((0.74, 0.6, 0.62), (0, 0, 1.7), kind.fur, 4, 2.6, light=0.92)
     toy.patch(circle((0.3, 0.22), dots + 2), (0, -0.62, 1.52), paint.CREAM)
@@ -39,7 +39,7 @@ def neighbour(toy, kind):
         toy.ball(kind.ear, (side * kind.ears_apart, 0, 2.05 + kind.ear[2] * 0.7), kind.fur, limbs, turn=(0, side * 12, 0),
                  light=0.9)
         toy.ball((0.17, 0.17, 0.42), (side * 0.72, -0.1, 1.25), kind.fur, limbs, turn=(0, side * 42, 0), light=0.9)
-        toy.ball((0.22, 0.3, 0.2), (side * 0.26, -0.08, 0.17), kind.fur, min(limbs, 2), light=0.85)
+        toy.ball((0.22, 0.3, 0.2), (side * 0.26, -0.08, 0.17), kind.fur, limbs - 1, light=0.85)
 
 
 @toy_model('Scenery/Bear', BEAR, paint.RED)
