@@ -9,6 +9,8 @@ uniform vec4 _TintColor = vec4(1.0);
 uniform vec4 _MaskColor = vec4(1.0, 1.0, 1.0, 0.0);
 uniform float _Alpha = 1.0;
 uniform float _Haze = 0.25;
+// Between which heights a backdrop's feet are lost in the mist, as sines of the angle to the eye's level.
+uniform vec4 _Mist = vec4(-0.05, 0.05, 0.0, 0.0);
 // What the runner must see stays clear for this share of the way into the fog.
 uniform float _Clear = 0.0;
 uniform sampler2D _MainTex;
@@ -23,12 +25,17 @@ vec4 tint()
     return colour;
 }
 
+float mist(float rise)
+{
+    return 1.0 - smoothstep(_Mist.x, _Mist.y, rise);
+}
+
 // Lays the air over a colour. The feet of a backdrop are lost in the mist on the horizon.
 vec3 behindAir(vec3 colour, float cover)
 {
     float range = length(sight);
     float rise = sight.y / range;
-    float haze = mix(1.0, _Haze, smoothstep(-0.05, 0.05, rise));
+    float haze = mix(_Haze, 1.0, mist(rise));
     float fog = mix(smoothstep(mix(fogRange.x, fogRange.y, _Clear), fogRange.y, range), haze, backdrop);
     return mix(colour, airColour(rise) * cover, fog);
 }

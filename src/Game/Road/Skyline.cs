@@ -6,13 +6,12 @@ namespace Tumbleway.Game;
 /// </summary>
 public sealed class Skyline : Component
 {
-    private const string Look = "Materials/Backdrop";
     private const string Haze = "_Haze";
 
     /// <summary>How long the haze needs to come, and to clear.</summary>
     public float HazeSeconds = 1.2f;
 
-    private readonly Material look = Material.Require(Look);
+    private readonly Material[] looks = [Material.Require("Materials/Backdrop"), Material.Require("Materials/BackdropAfloat")];
     private float usualHaze;
     private float hidden;
     private Material? sky;
@@ -21,7 +20,7 @@ public sealed class Skyline : Component
     /// <summary>After the camera has moved.</summary>
     protected override int StepOrder => int.MaxValue;
 
-    protected override void Activated() => usualHaze = look.GetNumber(Haze);
+    protected override void Activated() => usualHaze = looks[0].GetNumber(Haze);
 
     protected override void LateStep()
     {
@@ -40,7 +39,7 @@ public sealed class Skyline : Component
         {
             shown = due;
         }
-        look.SetNumber(Haze, Maths.Blend(usualHaze, 1, hidden));
+        SetHaze(Maths.Blend(usualHaze, 1, hidden));
         foreach (var child in Owner.Children)
         {
             child.Active = child == shown;
@@ -49,7 +48,15 @@ public sealed class Skyline : Component
 
     protected override void Deactivated()
     {
-        look.SetNumber(Haze, usualHaze);
+        SetHaze(usualHaze);
         sky = null;
+    }
+
+    private void SetHaze(float haze)
+    {
+        foreach (var look in looks)
+        {
+            look.SetNumber(Haze, haze);
+        }
     }
 }
