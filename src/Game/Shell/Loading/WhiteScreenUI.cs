@@ -23,8 +23,10 @@ public sealed class WhiteScreenUI : Component, IPreviewed
     public static WhiteScreenUI? instance { get; private set; }
 
     /// <summary>Fades to the colours of the sky and back, each way over the duration.</summary>
-    /// <param name="isThere">Tells whether what comes can be seen, if that isn't there as soon as it was called.</param>
-    public static void Show(CallBack_Void? callback, float duration, Func<bool>? isThere = null) => Begin(callback, screen =>
+    public static void Show(CallBack_Void? callback, float duration) => Show(callback, duration, isThere: static () => true);
+
+    /// <param name="isThere">What comes can be seen: it may need a moment after it was called.</param>
+    public static void Show(CallBack_Void? callback, float duration, Func<bool> isThere) => Begin(callback, screen =>
     {
         UIGameRunWhite.TakeColoursOfSky(screen.m_animation.Owner);
         return screen.ThereAndBack(screen.m_animation, duration, isThere);
