@@ -18,6 +18,10 @@ public sealed class UITurnBased : Panel<UITurnBased>, IPreviewed
     public SceneObject StartButton = null!;
     public SceneObject Club = null!;
 
+    // What the hero wears and throws, or could.
+    public Image Wings = null!;
+    public Image Thrower = null!;
+
     private Action? m_callback;
 
     /// <summary>The map is shown again after a look at the gear; otherwise the hub is.</summary>
@@ -56,6 +60,13 @@ public sealed class UITurnBased : Panel<UITurnBased>, IPreviewed
         Club.Active = VIPManager.IsWithinReach;
         (Lock.Active, m_buttonBuy.Owner.Active, StartButton.Active) = (!isOwned, !isOwned, isOwned);
         m_buttonBuy.ShowPrice(PayConfigManager.getPayConfig(role.getPayConfigIDUnlock()));
+        foreach (var (picture, gear) in new[] { (Wings, role.wingConfig), (Thrower, role.equipmentConfig) })
+        {
+            if (gear is not null)
+            {
+                GameHelper.SetSpriteCustom(picture, gear.Iitem.PictureIn(GameHelper.getRebornCount(gear)));
+            }
+        }
     }
 
     public void OnClickPre() => Turn(isNext: false);
