@@ -9,6 +9,8 @@ public sealed class Obstacles : Component
     /// <summary>Set while plans are chosen but not shown yet; a routine in its place would allocate for every piece.</summary>
     private long? chosenInStep;
 
+    private bool isSceneryShown;
+
     /// <summary>The road itself, once some quarter of a town has paved it in its own way.</summary>
     private List<MeshRenderer>? surfaces;
 
@@ -78,11 +80,18 @@ public sealed class Obstacles : Component
 
     protected override void Step()
     {
-        if (chosenInStep < Clock.StepCount)
+        if (chosenInStep is null || chosenInStep >= Clock.StepCount)
         {
-            chosenInStep = null;
-            ShowChosenPlans();
+            return;
         }
+        if (!isSceneryShown)
+        {
+            // Both in one step would be felt.
+            ShowChosenScenery();
+            return;
+        }
+        chosenInStep = null;
+        ShowChosenObstacles();
     }
 
     protected override void Deactivated() => chosenInStep = null;
@@ -97,6 +106,7 @@ public sealed class Obstacles : Component
 
     private void ShowChosenScenery()
     {
+        isSceneryShown = true;
         ChosenScenery?.Active = true;
         buildGroup = ChosenScenery?.Get<BuildGroup>();
         buildGroup?.Init(buildLoadType);
@@ -120,12 +130,8 @@ public sealed class Obstacles : Component
         surfaces?.ForEach(surface => surface.OwnSky = quarterSky);
     }
 
-    private void ShowChosenPlans()
+    private void ShowChosenObstacles()
     {
-        if (buildGroup is null)
-        {
-            ShowChosenScenery();
-        }
         ChosenObstacles?.Active = true;
         obstacleGroup = ChosenObstacles?.Get<ObstacleGroup>();
         if (PlayerControl.Instance is not null && Master.GameState != GameState.LevelComplete)
@@ -138,7 +144,7 @@ public sealed class Obstacles : Component
     {
         buildGroup?.DestroyBuild();
         obstacleGroup?.PutbackObstacles();
-        (buildGroup, obstacleGroup) = (null, null);
+        (buildGroup, obstacleGroup, isSceneryShown) = (null, null, false);
     }
 
     private void OnPutbackObstaclesObstacleOver()
