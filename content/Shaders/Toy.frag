@@ -32,6 +32,9 @@ flat in vec3 middle;
 // Where the hero is, and the metres round the line of sight to them that stay free; 0 for none.
 uniform vec4 _Seen = vec4(0.0);
 
+// Above 0 for a line over the road: so far from its middle it goes as a whole, with all that hangs on it. Beyond stand its poles.
+uniform float _Strung = 0.0;
+
 // Above 0 in a wide window: that has room for what is further to the hero's side than _NearFade.z.
 uniform float roomBeside = 0.0;
 
@@ -57,6 +60,14 @@ float hiding()
     return along < reach - _Seen.w ? hides : 0.0;
 }
 
+// A line is gone once it would come between the eye and the hero.
+float lineLeft()
+{
+    vec3 way = _Seen.xyz - (position - sight);
+    float hero = _Seen.w > 0.0 ? length(way.xz) : 0.0;
+    return smoothstep(max(_NearFade.x, hero - _Seen.w), max(_NearFade.y, hero + 3.0), length(middle.xz));
+}
+
 float presence()
 {
     if (_NearFade.w > 0.0)
@@ -64,6 +75,11 @@ float presence()
         // Seen from the sky road, a lamp hides nobody.
         float whole = max(smoothstep(_NearFade.x, _NearFade.y, length(middle.xz)), smoothstep(14.0, 14.5, -middle.y));
         return _Seen.w > 0.0 && _NearFade.z > 0.0 ? min(whole, 1.0 - hidingAsWhole()) : whole;
+    }
+
+    if (distance(sight.xz, middle.xz) < _Strung)
+    {
+        return lineLeft();
     }
 
     // In the next lane only what reaches up to the eye is in a wide window's way.
