@@ -227,7 +227,7 @@ public class OfferMannerTests : GameTest
         UIShortfall.instance.OnClose();
         PointerRouter.Tap(place);
         UIShortfall.Show(Shortfall.Diamonds, 70);
-        for (var seconds = 0; seconds < Tapping.SecondsToSee; seconds++)
+        for (var seconds = 0; seconds < Tapping.SecondsToArrive; seconds++)
         {
             PointerRouter.Tap(place);
             Assert.True(UIShortfall.instance.Owner.Active);

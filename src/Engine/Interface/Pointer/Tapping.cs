@@ -15,7 +15,10 @@ public sealed class Tapping(Func<IClickHandler, bool> isThere)
     public const float SecondsToEnjoy = 5;
 
     /// <summary>In which one sees what has come.</summary>
-    public const float SecondsToSee = 1.5f;
+    public const float SecondsToSee = 3;
+
+    /// <summary>In which one sees where one has come to.</summary>
+    public const float SecondsToArrive = 1.5f;
 
     /// <summary>Nobody who only taps stays on anything for so long.</summary>
     public const float SecondsToInsist = 1;

@@ -43,7 +43,7 @@ public sealed class AlertTips : Component
     [NotAuthored] public float NewsAt { get; set; }
 
     /// <summary>The real time from which everybody has seen it; 0 if there is nothing new.</summary>
-    public float NewsSeenFrom => NewsAt > 0 ? NewsAt + Tapping.SecondsToSee : 0;
+    public float NewsSeenFrom => NewsAt > 0 ? NewsAt + Tapping.SecondsToArrive : 0;
 
     /// <summary>No tip is wider.</summary>
     public float Room => HasMiddle ? UIAlertItem.MostWidth : UIManager.instance.GetTopPanel()?.Get<TipRoom>()?.Width ?? room;

@@ -52,7 +52,7 @@ public sealed class Takes : Component, IFlourish
     /// </summary>
     public float SeenFrom => toll switch
     {
-        Toll.Run => MathF.Max(cameInSight + Tapping.SecondsToSee, UIManager.instance.Tips.NewsSeenFrom),
+        Toll.Run => MathF.Max(cameInSight + (isBack ? Tapping.SecondsToSee : Tapping.SecondsToArrive), UIManager.instance.Tips.NewsSeenFrom),
         Toll.No when isBack => cameInSight + Tapping.SecondsToSee,
         _ => 0,
     };
