@@ -4,6 +4,9 @@
 // Nearer to the eye than y metres a particle fades, and at x it is gone.
 uniform vec4 _NearFade = vec4(-2.0, -1.0, 0.0, 0.0);
 
+// Above 0 where the road is so many radii below the middle of a soft light: it ends there gently instead of being cut off.
+uniform float _RoadBelow = 0.0;
+
 const int Dot = 0, Disc = 1, Star = 2, Spark = 3, Ring = 4, Puff = 5, Confetti = 6, Streak = 7, Heart = 8, Ribbon = 9;
 
 // Each outline answers how far a point of the square -1..1 lies outside it.
@@ -71,6 +74,10 @@ void main()
 {
     vec2 p = vec2(uv.x * 2.0 - 1.0, 1.0 - uv.y * 2.0);
     vec3 shape = look(int(normal.x + 0.5), p, max(fwidth(p.x), fwidth(p.y)) + 0.01);
+    if (_RoadBelow > 0.0 && int(normal.x + 0.5) == Dot)
+    {
+        shape.x *= smoothstep(-_RoadBelow, 0.2, p.y);
+    }
     vec4 colour = paint * tint();
     colour.a *= smoothstep(_NearFade.x, _NearFade.y, length(sight));
     pixel = finish(mix(colour.rgb, vec3(1.0), shape.y) * shape.z, colour.a * shape.x, max(additive, normal.y));
