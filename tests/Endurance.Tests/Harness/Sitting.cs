@@ -72,7 +72,8 @@ public sealed class Sitting
 
     private static void StepBack()
     {
-        if (!IsInHub && PointerRouter.Pressable().Find(button => button.Owner.Name is "Home" or "Play") is { } wayHome)
+        var isAsked = UIManager.instance?.GetTopPanel()?.TemplateName == ExitUI.c_name;
+        if (!IsInHub && PointerRouter.Pressable().Find(button => isAsked ? button.Owner.Name == "No" : button.Owner.Name is "Home" or "Play") is { } wayHome)
         {
             wayHome.Press();
         }
