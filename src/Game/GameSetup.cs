@@ -90,6 +90,7 @@ public static class GameSetup
             CloseBeside { IsWayOut: true } => new((int)Toll.Exit),
             _ => null,
         };
+        Tapping.IsVeiled = static () => UIManager.instance.OrNull()?.Prizes is { IsShown: true };
         Tapping.Hint = static () => GameHelper.ShowRefusal("PriceHold");
         FilmSign.ComesAsGift = static position => UniversalVideoManager.IsSparingVideoAt((int)position);
         AlertTips.IsMiddleTaken = static () => BossManager.IsBossInSight;

@@ -54,6 +54,9 @@ public sealed class Tapping(Func<IClickHandler, bool> isThere)
     /// <summary>Null for what may be pressed by mistake. The game sets it.</summary>
     public static Func<IClickHandler, Stake?>? StakeOf { get; set; }
 
+    /// <summary>Something lies over everything and can be sent away by a tap anywhere. Nobody means a price behind it. The game sets it.</summary>
+    public static Func<bool>? IsVeiled { get; set; }
+
     /// <summary>Somebody may want more of what was just had. The game says how it wakes.</summary>
     public static Action? Hint { get; set; }
 
@@ -88,7 +91,10 @@ public sealed class Tapping(Func<IClickHandler, bool> isThere)
         if (!isUnderWay || Rest >= 1)
         {
             End();
-            PointerRouter.Pressable().FindAll(button => isThere(button) && StakeOf?.Invoke(button)?.WakesAt is null).ForEach(Mean);
+            if (IsVeiled?.Invoke() != true)
+            {
+                PointerRouter.Pressable().FindAll(button => isThere(button) && StakeOf?.Invoke(button)?.WakesAt is null).ForEach(Mean);
+            }
         }
         (isUnderWay, restsFrom) = (true, Clock.RealTime);
         if (counts && target is not null)
@@ -130,6 +136,10 @@ public sealed class Tapping(Func<IClickHandler, bool> isThere)
 
     private float DepthOf(IClickHandler target)
     {
+        if (IsVeiled?.Invoke() == true && isThere(target) && StakeOf?.Invoke(target) is { WakesAt: null })
+        {
+            return 1;
+        }
         if (!isUnderWay || !isThere(target) || StakeOf?.Invoke(target) is not { } stake || meant.Contains(stake))
         {
             return 0;

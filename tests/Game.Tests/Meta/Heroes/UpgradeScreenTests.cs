@@ -31,6 +31,27 @@ public class UpgradeScreenTests : HubTest
         Assert.Equal((6, 600, "Top level"), (Magnet.CurLevel, Coins, MagnetPrice.ShownText));
     }
 
+    /// <summary>It sends the card away, and means nothing that lies in its dusk.</summary>
+    [Fact]
+    public void ATapBesideAPrizeBuysNothing()
+    {
+        OpenHub();
+        Give(ItemID.Coin, 600 - Coins);
+        Play("press Upgrades; wait 4");
+        var price = MagnetPrice.Layout.CanvasBounds.Centre;
+        UIManager.instance.Prizes.Show((int)ItemID.Diamond, 5);
+        Run(1.5f);
+        Assert.True(UIManager.instance.Prizes.IsShown);
+        PointerRouter.Tap(price);
+        Run(2);
+        Assert.Equal((1, 600, false), (Magnet.CurLevel, Coins, UIManager.instance.Prizes.IsShown));
+
+        PointerRouter.Tap(price + new Vector2(0, -400));
+        PointerRouter.Tap(price);
+        Run(0.5f);
+        Assert.Equal((2, 0), (Magnet.CurLevel, Coins));
+    }
+
     [Fact]
     public void TheHubOffersAnUpgradeOnceTheCoinsAreThereAndNoFirstFriendWaitsForThem()
     {
@@ -105,7 +126,7 @@ public class UpgradeScreenTests : HubTest
         Assert.False(Hub.Guide._pointer.IsVisible);
         Give(ItemID.Coin, 3000 - Coins);
         Hub.Guide.OnRefreshTutorial();
-        Play("press Next; wait 1; press Next; wait 1; press Unlock; press OK; press Hooray; wait 1; press Next; wait 1");
+        Play("wait 3; press Next; wait 1; press Next; wait 1; press Unlock; press OK; press Hooray; wait 1; press Next; wait 1");
         Assert.Equal("Upgrades", TutorialPointer.Target?.Name);
 
         Play("press Upgrades");

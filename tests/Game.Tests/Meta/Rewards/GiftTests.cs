@@ -232,7 +232,7 @@ public class GiftTests : HubTest
         FreeTheHand();
         Unfolding.Step = 9;
         DataController.instance.NeedShowVIP = true;
-        Play(refusal);
+        Play("wait 3; " + refusal);
         Arrive(isUIGameover: true);
         Assert.Equal(UIMain.c_name, TopPanel);
         Now = Now.AddDays(1);

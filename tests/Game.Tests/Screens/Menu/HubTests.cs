@@ -225,7 +225,7 @@ public class HubTests : HubTest
         OpenHub(hero: Bo);
         TakeTodaysGift();
         Give(ItemID.Coin, 3000 - Coins);
-        Play(buy + "; press Hooray; wait 0.5");
+        Play($"wait 3; {buy}; press Hooray; wait 0.5");
         Assert.Equal((true, 600, "LevelUp", false), (Owns(Bo), Coins, HeroState, CanPress("Unlock")));
 
         Play("press Start; until GameRunPanel");
