@@ -54,10 +54,10 @@ public sealed class DistrictLight : Component
     private float length;
     private float passed;
 
-    /// <summary>The paths of a sky and its variants.</summary>
+    /// <summary>The paths of a sky, its variants, and the skies of its quarters.</summary>
     public static IEnumerable<string> SkiesOf(string? name) =>
-        from variant in (string[])[.. Hours, SkyOverPark, SkyOverWater, .. Hours.Select(static hour => SkyOverFight + hour), SkyOverShadow]
-        select GameControl.SkyFolder + name + variant;
+        name is null ? [] : Content.List(GameControl.SkyFolder.TrimEnd('/'), ".xml")
+            .Where(path => path.StartsWith(GameControl.SkyFolder + name, StringComparison.Ordinal));
 
     /// <summary>The sky of the quarter in which the hero is. None while another sky is overhead, as on a flight that begins there.</summary>
     public static Material? QuarterHere =>
