@@ -232,12 +232,7 @@ public class KeysTests : HubTest
     [Fact]
     public void NoPressAtARhythmOfASecondStaysInVain()
     {
-        OpenHub();
-        TakeTodaysGift();
-        Give(ItemID.Coin, 20000);
-        UIRoleUpgrade.Show(null, 1);
-        Play("key Z; wait 1");
-        GoByKeys("DoubleCoin/Buy");
+        GoToUpgrade("DoubleCoin/Buy", 20000);
         Play("key Enter; wait 1; key Enter; wait 1");
         var level = Level();
         Play("key Enter; wait 1; key Enter; wait 1; key Enter; wait 1; key Enter; wait 1; key Enter; wait 1; key Enter; wait 1");
@@ -257,12 +252,7 @@ public class KeysTests : HubTest
     [Fact]
     public void TheKeysStayAtAPriceThatIsPressedTwice()
     {
-        OpenHub();
-        TakeTodaysGift();
-        Give(ItemID.Coin, 5000);
-        UIRoleUpgrade.Show(null, 1);
-        Play("key Z; wait 1");
-        GoByKeys("Fly/Buy");
+        GoToUpgrade("Fly/Buy", 5000);
         Play("key Enter; wait 0.3; key Enter; wait 2");
         Assert.EndsWith("Fly/Buy", Keys.Focus!.Owner.Path);
         Assert.Equal(2, Roles.GetRolePropAttrByRoleId(Pip, TypeProp.Fly).CurLevel);
@@ -597,5 +587,15 @@ public class KeysTests : HubTest
             yield return path;
         }
         TakeErrors();
+    }
+
+    private void GoToUpgrade(string price, int coins)
+    {
+        OpenHub();
+        TakeTodaysGift();
+        Give(ItemID.Coin, coins);
+        UIRoleUpgrade.Show(null, 1);
+        Play("key Z; wait 1");
+        GoByKeys(price);
     }
 }
