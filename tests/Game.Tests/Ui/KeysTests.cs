@@ -273,6 +273,32 @@ public class KeysTests : HubTest
         Assert.Equal((true, EquipmentUI.Name, thrower), (thrower.isGet(), TopPanel, EquipmentUI.instance!.m_equipmentConfig));
     }
 
+    /// <summary>Enter takes what one has turned to, and turns to nothing else. Whoever only taps on sees its price first.</summary>
+    [Fact]
+    public void EnterMeansWhatOneHasTurnedTo()
+    {
+        OpenHub();
+        TakeTodaysGift();
+        Give(ItemID.Coin, 9000);
+        UIPet.Show(null, 1);
+        Play("key Z; wait 1; key Enter; wait 0.3");
+        var pet = UIPet.instance!;
+        Assert.Equal((1, "Buy"), (pet.m_index, Keys.Focus?.Owner.Name));
+        Play("key Enter; wait 1; key Enter; wait 1");
+        Assert.Equal(UIPet.c_name, TopPanel);
+        Play("key Up; wait 0.2; key Right; wait 0.5; key Left; wait 0.5; key Enter; wait 0.3; key Enter; wait 1");
+        Assert.Equal((1, PriceQuestion.c_name), (pet.m_index, TopPanel));
+        Play("key Up; wait 0.2; key Enter; until UIUnlocked; wait 4; key Enter; wait 2");
+
+        PetManager.instance.ICurrentID = 0;
+        pet.init(null, 1);
+        GoByKeys("Next");
+        Play("key Right; wait 0.5; key Left; wait 0.5; key Enter; wait 0.3");
+        Assert.Equal("Carry", Keys.Focus?.Owner.Name);
+        Play("key Enter; wait 0.5");
+        Assert.True(pet.m_isCarry);
+    }
+
     /// <summary>Two prices can't both be the one that is meant.</summary>
     [Fact]
     public void AHandAtOnePriceIsAwayWhileTheKeysStandAtAnother()

@@ -39,8 +39,16 @@ internal static class KeyChoices
     public static Button? Onward(List<KeySpot> spots) =>
         First(spots.FindAll(static spot => spot.Button.Toll is Toll.Gift or Toll.Exit || LeadsOn(spot.Button)))?.Button;
 
-    /// <summary>What the screen is about, if that is free.</summary>
-    public static Button? Main(List<KeySpot> spots) => spots.Find(static spot => spot.Button.IsMain && IsFree(spot.Button)).Button;
+    /// <summary>What the screen is about, if that is free, or else what leads on.</summary>
+    public static Button? Main(List<KeySpot> spots) =>
+        spots.Find(static spot => spot.Button.IsMain && IsFree(spot.Button)).Button ?? spots.Find(static spot => spot.Button.Toll == Toll.On).Button;
+
+    /// <summary>
+    /// What can be done with the thing that one has turned to, at best for nothing. Null where nothing can, as with pages to read.
+    /// </summary>
+    public static Button? ForPage(List<KeySpot> spots) =>
+        spots.Select(static spot => spot.Button).Where(static button => button.IsForPage && button.Toll != Toll.Wish)
+            .MinBy(static button => (!IsFree(button), button.Toll == Toll.TooMuch));
 
     /// <summary>What is too dear takes nothing either, but isn't free.</summary>
     public static bool Costs(Button button) => !IsFree(button) && button.Toll != Toll.TooMuch;

@@ -169,6 +169,11 @@ internal sealed class KeyPlace
         var counts = Tapping.ByKeys.Press(Tapping.Aim) || Insists(Tapping.Aim!);
         insistsFrom = counts || Clock.RealTime - pressedAt < HastySeconds ? Clock.RealTime : insistsFrom;
         pressedAt = Clock.RealTime;
+        if (isShown && Tapping.Aim is null && KeyChoices.ForPage(spots) is { } seen)
+        {
+            LeadTo(seen);
+            return;
+        }
         if (Tapping.Aim is not { IsOn: true } target || (!Input.WasPressed(Key.Enter) && !IsForSpace(target)))
         {
             return;
@@ -191,9 +196,13 @@ internal sealed class KeyPlace
         target.Press();
     }
 
-    /// <summary>What Enter presses: where something is turned, what the screen is about, as that takes what one sees.</summary>
+    /// <summary>
+    /// What Enter presses: where something is turned, what the screen is about, as that takes what one sees. Null where it only leads to that,
+    /// as it has a price. So only pages to read are turned by it.
+    /// </summary>
     public Button? TargetOf(List<KeySpot> spots) =>
-        Button is { } button && SpotOf(button, spots) is { IsTurned: true } ? KeyChoices.Main(spots) ?? button : Button;
+        Button is not { } button || SpotOf(button, spots) is not { IsTurned: true } ? Button
+        : KeyChoices.Main(spots) ?? (KeyChoices.ForPage(spots) is null ? button : null);
 
     /// <summary>
     /// The arrow keys that do something special here: they choose an answer or turn what can be turned, and show the way there to who has
@@ -221,6 +230,20 @@ internal sealed class KeyPlace
     }
 
     public KeyGuide? GuideIn(List<KeySpot> spots) => Button is { } button ? KeyGuide.Find(SpotOf(button, spots), spots, latestStep) : null;
+
+    /// <summary>From what one sees to what can be done with it. Whoever has turned to it means it, and others have to see the price first.</summary>
+    private void LeadTo(Button button)
+    {
+        if (IsChosen)
+        {
+            GoTo(button);
+        }
+        else
+        {
+            ComeTo(button);
+            (IsChosen, pricedFor) = (true, PurposeOf(button));
+        }
+    }
 
     private bool Insists(Button target)
     {

@@ -30,6 +30,9 @@ public static class ButtonLooks
             set => button.Owner.GetOrAdd<Takes>().IsAnswer = value;
         }
 
+        /// <inheritdoc cref="Takes.IsForPage"/>
+        public bool IsForPage => button.Owner.Get<Takes>()?.IsForPage == true;
+
         /// <inheritdoc cref="Takes.UsesUp"/>
         public bool UsesUp => button.Owner.Get<Takes>()?.UsesUp == true;
 

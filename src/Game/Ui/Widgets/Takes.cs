@@ -38,6 +38,9 @@ public sealed class Takes : Component, IFlourish
     /// <summary>It is one of several answers of which none is better, or the better one costs something: the keys begin between them.</summary>
     public bool IsAnswer;
 
+    /// <summary>It gets or improves what stands between two arrows, and from there Enter leads to it.</summary>
+    public bool IsForPage;
+
     /// <summary>A press takes nothing yet: it shows what can be had for the price.</summary>
     public bool OnlyShows;
 
