@@ -124,6 +124,28 @@ public class SpinnerTests : HubTest
         Assert.Equal(asksForVideo ? VideoCard.c_name : LuckWheelUI.c_name, TopPanel);
     }
 
+    /// <summary>Only the ticket that was just won: others are kept for the stalls that ask for one.</summary>
+    [Fact]
+    public void ATicketFromTheDialPaysForTheNextSpin()
+    {
+        OpenHub();
+        DataController.instance.NoAdsEndTime = Clock.Now.AddDays(-1);
+        var ticket = ItemManager.instance.GetItem((int)ItemIDCustom.PhoneCredit);
+        ticket.Count = 1;
+        LuckWheelUI.Show();
+        Run(1);
+        Assert.Equal(Toll.Film, Panel.niddleButton.Toll);
+        Fix(0);
+        Wheel.luckWheelCfgList[0].itemID = ticket.itemId;
+        Wheel.luckWheelCfgList[0].itemNum = 1;
+        ((IPreviewed)Panel).Preview();
+        RunUntil(() => ticket.Count == 2, LongestSpin);
+        Play("key Z; wait 5");
+        Assert.Equal("Spin", World.First<KeyboardControl>()!.Focus?.Owner.Name);
+        Play("key Enter; wait 0.5");
+        Assert.Equal((LuckWheelUI.c_name, 1, 2), (TopPanel, ticket.Count, DataController.instance.TodayLottertTimes));
+    }
+
     [Fact]
     public void EscapeHurriesASpinAndLeavesItsPrizeToFlyHome()
     {

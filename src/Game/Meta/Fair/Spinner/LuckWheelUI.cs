@@ -20,6 +20,8 @@ public sealed class LuckWheelUI : AutoFitLanguage, IPreviewed
 
     private const int PegNotes = 4;
 
+    private const ItemID Ticket = (ItemID)ItemIDCustom.PhoneCredit;
+
     /// <summary>A free spin lies where the way out is found at other times. One for a video lies above that, so that nobody begins it by tapping on.</summary>
     private static readonly Vector2 FreePlace = new(0, -558);
     private static readonly Vector2 FilmPlace = new(0, -424);
@@ -49,6 +51,9 @@ public sealed class LuckWheelUI : AutoFitLanguage, IPreviewed
     private float nextTick;
     private bool isAsking;
 
+    /// <summary>By the latest spin. It pays for the next one, and tickets from elsewhere are kept for the other stalls.</summary>
+    private bool hasWonTicket;
+
     /// <summary>From the start of a spin to its prize.</summary>
     private bool isRotating;
 
@@ -74,19 +79,11 @@ public sealed class LuckWheelUI : AutoFitLanguage, IPreviewed
         }
         else if (!isRotating && !isAsking && !niddleButton.IsAsleep)
         {
-            isAsking = true;
-            UniversalVideoManager.PlayVideo(CommonVideoType.LuckyWheel, 0, 0, wasWatched =>
-            {
-                isAsking = false;
-                if (wasWatched)
-                {
-                    OnStart();
-                }
-            });
+            Pay();
         }
     }
 
-    /// <summary>A tap on the dial: the hand has run enough, or begins to if that is free.</summary>
+    /// <summary>A tap on the dial: the hand has run enough, or begins to if that is free. If not, the button shows that it winds it up.</summary>
     public void OnClickDial()
     {
         if (isRotating)
@@ -100,6 +97,7 @@ public sealed class LuckWheelUI : AutoFitLanguage, IPreviewed
         else
         {
             Host.OnTap();
+            niddleButton.Owner.Get<Hop>()?.Play();
         }
     }
 
@@ -152,7 +150,29 @@ public sealed class LuckWheelUI : AutoFitLanguage, IPreviewed
         {
             Wheel.PayPrize();
         }
-        isRotating = startRot = isAsking = false;
+        isRotating = startRot = isAsking = hasWonTicket = false;
+    }
+
+    private void Pay()
+    {
+        if (niddleButton.UsesUp)
+        {
+            using var together = Settings.Together();
+            if (ItemManager.instance.UseItem(Ticket, 1))
+            {
+                OnStart();
+            }
+            return;
+        }
+        isAsking = true;
+        UniversalVideoManager.PlayVideo(CommonVideoType.LuckyWheel, 0, 0, wasWatched =>
+        {
+            isAsking = false;
+            if (wasWatched)
+            {
+                OnStart();
+            }
+        });
     }
 
     private void ShowTimes()
@@ -162,6 +182,12 @@ public sealed class LuckWheelUI : AutoFitLanguage, IPreviewed
         TimesLimit.Text = isOver ? "" : $"{LuckWheelManager.LuckWheelTimeLimit - DataController.instance.TodayLottertTimes}";
         niddleButton.OfferVideo(!isOver && UniversalVideoManager.isAdsOpen(CommonVideoType.LuckyWheel), "LuckyWheelSpin", CommonVideoType.LuckyWheel);
         var isFree = niddleButton.Toll == Toll.Gift;
+        if (hasWonTicket && !isFree && !isOver)
+        {
+            niddleButton.Interactable = true;
+            niddleButton.Dress(Toll.Free, "LuckyWheelSpin", "ticket", "yellow");
+            niddleButton.Tell(Ticket, 1);
+        }
         niddleButton.Layout.At = isFree ? FreePlace : FilmPlace;
         Decline.Owner.Active = !isFree;
         Decline.DressWayOn(refuses: !isOver);
@@ -174,6 +200,7 @@ public sealed class LuckWheelUI : AutoFitLanguage, IPreviewed
             return;
         }
         isRotating = startRot = niddleButton.IsAsleep = true;
+        hasWonTicket = false;
         targetAward = Wheel.Spin();
         Light.Active = false;
         ShowTimes();
@@ -219,13 +246,15 @@ public sealed class LuckWheelUI : AutoFitLanguage, IPreviewed
     {
         isRotating = false;
         this.CallAfter(PrizeSeconds, Wake);
-        ShowTimes();
         MusicManager.PlayOneShotUI("luckWheelStops");
         var place = rewardLst[targetAward].Owner;
         Light.Position = place.Position;
         Light.Active = true;
         Host.BeGlad();
-        if (Wheel.PayPrize(isShown: true) is { } won && !UIUnlocked.IsShown)
+        var won = Wheel.PayPrize(isShown: true);
+        hasWonTicket = won?.itemId == (int)Ticket;
+        ShowTimes();
+        if (won is not null && !UIUnlocked.IsShown)
         {
             Won.Play(won, place);
         }
