@@ -138,6 +138,11 @@ public sealed class PowerTests : PickupTest
         Run(0.2f);
         Assert.Equal((true, 0), (Hero.character.isFly, Hero.character.trackId));
 
+        // From there it only leans aside.
+        Hero.HandleSwipe(SwipeDir.Left);
+        Run(0.1f);
+        Assert.Equal((0, "FlyLeft"), (Hero.character.trackId, Hero.HeroAnimation!.animator!.State.Name));
+
         new SceneObject().Add<FlyTrigger>().Deserialize(
             new() { localPosition = Ahead(30), localScale = Vector3.One, colliderSize = new Vector3(40, 60, 2) });
         RunUntil(() => !Hero.character.isFly, limit: 3);

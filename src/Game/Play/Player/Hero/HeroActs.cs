@@ -43,7 +43,7 @@ internal sealed class HeroActs(PlayerControl hero)
             Sounds?.PlayShift(!isLeft);
             hero.shipsContrl.m_mechControl?.PlayTurn(isLeft ? -1 : 1);
         }
-        else if (!hero.isRowing && !hero.character.isFly)
+        else if (!hero.isRowing)
         {
             Sounds?.PlayShift(!isLeft);
             hero.character.isRoll = false;

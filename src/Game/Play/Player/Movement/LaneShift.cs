@@ -41,7 +41,13 @@ public sealed class LaneShift(Running state)
     /// <param name="side">-1 left, 1 right.</param>
     internal void Turn(int side)
     {
-        if (Character.isFly || Character.isClimp || Character.isAutoMove || Character.isPlayFlyAni || !CanTurn(side))
+        if (Character.isFly)
+        {
+            // It keeps to the middle, and only leans: whoever steers is answered.
+            state.AnnounceTurn(side, isTurnBack: false);
+            return;
+        }
+        if (Character.isClimp || Character.isAutoMove || Character.isPlayFlyAni || !CanTurn(side))
         {
             return;
         }
