@@ -237,12 +237,16 @@ public static class PointerRouter
     {
         if (hurry is { } show)
         {
+            // Whoever asked for all of it at once wants to go on soon.
             RestUntilSeen();
+            seenFrom = Clock.RealTime + Tapping.SecondsToArrive;
             show();
         }
         else if (Clock.RealTime < seenFrom)
         {
+            // What falls asleep again looks it.
             restsUntil = MathF.Max(restsUntil, Clock.RealTime + ImpatientSeconds);
+            sleepSeconds = restsUntil - Clock.RealTime;
         }
     }
 
