@@ -22,6 +22,14 @@ def star_coin(toy, radius, sides):
             toy.add((points, [(i, (i + 1) % 10, 10) for i in range(10)]), (0, 0, 0), emblem, turn=(0, 0, turn), light=1)
 
 
+def plain_coin(toy, radius):
+    """A coin among others, of which one sees the front."""
+    rim, field, emblem = (colour(gold, 0.2) for gold in ('FFC91F', 'F08C08', 'FFF08C'))
+    toy.slab(circle(radius, 11), radius * 0.3, (0, 0, 0), rim, light=1)
+    toy.patch(circle(radius * 0.8, 11), (0, -radius * 0.16, 0), field)
+    toy.patch(star(radius * 0.66, radius * 0.35), (0, -radius * 0.18, 0), emblem)
+
+
 @toy_model('Pickups/Coin', 0.62, 18, **GOLDEN)
 @toy_model('Pickups/BigCoin', 1.15, 28, **GOLDEN)
 def coin(toy, radius, sides):
@@ -62,8 +70,10 @@ def gift_box(toy):
     """a parcel whose lid pops off"""
     with toy.moved(z=-0.75):
         parcel(toy, 1.3, paint.PINK, paint.YELLOW)
-        for x, y in ((-0.28, -0.26), (0.28, -0.24), (-0.26, 0.26), (0.27, 0.27), (0, 0)):
-            toy.ball((0.3, 0.28, 0.17), (x, y, 1.04), paint.LIGHT_GOLD if x else paint.WHITE, light=1)
+        toy.patch(rectangle(1.04, 1.04, 0.1), (0, 0, 1.045), paint.darker(paint.PINK, 0.45), turn=(-90, 0, 0))
+        for x, y, lean in ((-0.3, 0.24, -14), (0.27, 0.26, 10), (0, 0.02, -4), (-0.29, -0.2, 12), (0.3, -0.19, -12)):
+            with toy.moved(x, y, 1.02, rx=-40, ry=lean):
+                plain_coin(toy, 0.28)
         with toy.part('Lid', (0, 0, 1), slide((0, 0, 1.1)), hinge('y', 30)):
             parcel_lid(toy, 1.3, paint.PINK, paint.YELLOW)
 
