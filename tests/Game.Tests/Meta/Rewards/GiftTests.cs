@@ -222,6 +222,20 @@ public class GiftTests : HubTest
         Assert.Equal(second, TopPanel);
     }
 
+    [Fact]
+    public void WhoHasPlansInTheHubFindsNoOfferBeforeTheNextArrival()
+    {
+        OpenHub();
+        FreeTheHand();
+        Unfolding.Step = 9;
+        DataController.instance.NeedShowVIP = true;
+        Arrive(isUIGameover: true, seconds: 1);
+        Play("press Gifts; wait 1; key Escape; wait 3");
+        Assert.Equal(UIMain.c_name, TopPanel);
+        Arrive(isUIGameover: true);
+        Assert.Equal(UIPackageNewSubScription.c_name, TopPanel);
+    }
+
     /// <summary>Whatever it was that the player didn't want.</summary>
     [Theory]
     [InlineData("press VideoBox; wait 0.5; press Decline; wait 0.5")]
@@ -352,6 +366,10 @@ public class GiftTests : HubTest
         }
     }
 
-    private static void Arrive(bool isUIGameover) => UIMain.Show(
-        isShowUnlock: true, UIMain.ChosenHero, RoleAni.Select, isSkipAnim: false, isUIGameover, openRankUI: false);
+    /// <summary>And looks round.</summary>
+    private void Arrive(bool isUIGameover, float seconds = 2.5f)
+    {
+        UIMain.Show(isShowUnlock: true, UIMain.ChosenHero, RoleAni.Select, isSkipAnim: false, isUIGameover, openRankUI: false);
+        Run(seconds);
+    }
 }

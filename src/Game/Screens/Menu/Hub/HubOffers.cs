@@ -12,6 +12,9 @@ public static class HubOffers
     private const int ThirdRun = 3;
     private const int SurpriseChance = 31;
     private const float KeysRestSeconds = 1.5f;
+
+    /// <summary>By then one has seen where one is, and whoever knows what to do next has begun.</summary>
+    private const float SecondsToArrive = 2;
     private const string DailyGiftNextKey = "DailyGiftNext";
 
     private static readonly DatedCount Surprises = new("ADBoxDay");
@@ -58,6 +61,30 @@ public static class HubOffers
             using var together = Settings.Together();
             Profile.GetTutorialchestBoxNum = 1;
             GameHelper.chestboxInGameCount++;
+        }
+    }
+
+    /// <summary>
+    /// No press leads to an offer that nobody asked for: it comes to who stands in the hub and does nothing. Whoever has other plans finds it on the
+    /// next arrival.
+    /// </summary>
+    public static IEnumerator<Wait> ComeToWhoRests(UIMain hub, bool isBackFromGame)
+    {
+        for (var seconds = 0f; seconds < SecondsToArrive; seconds += Clock.StepLength)
+        {
+            yield return Wait.Step;
+            if (Input.WasPointerPressed || Input.WasAnyPressed)
+            {
+                yield break;
+            }
+        }
+        if (UIManager.instance.GetTopPanel() == hub.Owner && !hub.Buttons.IsCovered)
+        {
+            ShowAutoWindow(isBackFromGame);
+            if (UIManager.instance.GetTopPanel() != hub.Owner)
+            {
+                PointerRouter.Rest();
+            }
         }
     }
 

@@ -87,7 +87,7 @@ public sealed class UIMain : Panel<UIMain>, IPreviewed
         }
         else if (IsPastFirstLesson && !hub.Guide.isTutorialIng && !openRankUI && !RunStart.IsLeaving && !WordTaskManger.instance.ShowTip())
         {
-            HubOffers.ShowAutoWindow(isBackFromGame: isUIGameover);
+            hub.RestartRoutine(HubOffers.ComeToWhoRests(hub, isBackFromGame: isUIGameover));
         }
         UniversalVideoManager.PlayInterstitialVideo(InterstitialVideoType.Hub);
     }
