@@ -36,6 +36,16 @@ public class RaceScreenTests : HubTest
     }
 
     [Fact]
+    public void WhoRunsForCoinsOnTheWayToARaceRunsTheRace()
+    {
+        OpenHub();
+        TutorialManager.instance!.EndTutorSlideGame();
+        Give(ItemID.Diamond, -GameHelper.s_itemDiamond.Count);
+        Play(ToTheLine + "; press Boards; wait 1; press Two; wait 0.5; press Buy; wait 1; press Run; wait 2");
+        Assert.Equal(PKRunReady.c_name, TopPanel);
+    }
+
+    [Fact]
     public void EscapeHoldsTheCountdownAndLeadsOnOrBack()
     {
         OpenHub();

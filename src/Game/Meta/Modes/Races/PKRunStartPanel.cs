@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>Before a race: the hero stands at the line alone, and the player looks at the boards, or starts.</summary>
-public sealed class PKRunStartPanel : Panel<PKRunStartPanel>, IPreviewed
+public sealed class PKRunStartPanel : Panel<PKRunStartPanel>, ILineUp, IPreviewed
 {
     public const string c_name = "PKRunStartPanel";
 

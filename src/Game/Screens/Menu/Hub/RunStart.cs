@@ -87,7 +87,10 @@ public sealed class RunStart : Component
         });
     }
 
-    /// <summary>From any screen of the menus: walks back to the hub as the back key does, and sets off with a hero who may run.</summary>
+    /// <summary>
+    /// From any screen of the menus: walks back as the back key does, to the line-up from which one came or to the hub, and sets off with a hero
+    /// who may run.
+    /// </summary>
     public static void LeaveForTheRoad() => UIManager.instance.StartRoutine(WalkBackAndSetOff());
 
     /// <summary>For the goal to press "Start" as a certain hero, whatever game that starts.</summary>
@@ -111,6 +114,12 @@ public sealed class RunStart : Component
         IsLeaving = true;
         for (var screen = 0; screen < MostScreens && UIManager.instance.GetTopPanel() is { } top && top.TemplateName != UIMain.c_name; screen++)
         {
+            if (top.Get<ILineUp>() is { } lineUp)
+            {
+                IsLeaving = false;
+                lineUp.OnClickStartGame();
+                yield break;
+            }
             top.Send("OnClose");
             yield return Wait.Step;
             yield return Wait.Until(() => UIManager.instance.GetTopPanel() != top, SecondsToClose);

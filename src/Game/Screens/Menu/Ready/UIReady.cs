@@ -4,7 +4,7 @@ namespace Tumbleway.Game;
 /// Between the hub and a run: the hero's mech, to try, buy and improve, and the pet, thrower and wings that go along. Start is never
 /// further than one press away.
 /// </summary>
-public sealed class UIReady : Panel<UIReady>, IPreviewed
+public sealed class UIReady : Panel<UIReady>, ILineUp, IPreviewed
 {
     public const string c_name = "UIReady";
 
