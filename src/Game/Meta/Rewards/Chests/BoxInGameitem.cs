@@ -24,7 +24,7 @@ public sealed class BoxInGameitem(int boxid, string rewardcount, int waitTime)
         set => Settings.SetInt(StatusKey, (int)value);
     }
 
-    public int SecondsLeft => boxStatus == BoxStatus.Locked ? waitTime : wait.SecondsLeft;
+    public int SecondsLeft => boxStatus == BoxStatus.Unlocking ? wait.SecondsLeft : waitTime;
     public bool IsReady => boxStatus == BoxStatus.Unlocking && wait.IsOver;
 
     private string StatusKey => $"boxStatus_0{boxid}";

@@ -47,9 +47,12 @@ public sealed class ChestBoxItem : Component
         lockBtn.Active = status == BoxStatus.Locked && !isNext;
         OpenBoxBtn.Owner.Active = status == BoxStatus.Locked && isNext;
         OpenBoxGetRewardBtn.Active = Shine.Active = isReady;
-        BtnVieoGetReward.Owner.Active = timeBg.Active = isUnlocking;
-        txt_timecountdown.Text = GetHMS(Slot.SecondsLeft);
+        BtnVieoGetReward.Owner.Active = isUnlocking;
         AddBoxBtn.Owner.Active = MayAdd && place == GameHelper.chestboxInGameCount;
+
+        // A chest that a video would bring has its wait as well, and says so before.
+        timeBg.Active = isUnlocking || AddBoxBtn.Owner.Active;
+        txt_timecountdown.Text = GetHMS(Slot.SecondsLeft);
         if (!ChestBoxManager.isFirstTutorialOpenBoxEnd)
         {
             OpenBoxBtn.Dress(Toll.Gift, "ChestOpen");
