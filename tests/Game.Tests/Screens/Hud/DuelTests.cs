@@ -52,6 +52,22 @@ public class DuelTests : HudTest
     }
 
     [Fact]
+    public void WhatIsPressedDuringASkillComesNext()
+    {
+        Meet(503);
+        RunUntil(() => TurnBasedStop.instance is not null, limit: 20);
+        Duel.FillEnergy();
+        Play("key Left; wait 0.2; key Right; wait 0.1");
+        Assert.Equal(3, Duel.m_energy);
+        Play("wait 0.7");
+        Assert.Equal(0, Duel.m_energy);
+
+        // The same skill again waits until its own animation has ended.
+        Play("wait 1.5; key Left; wait 0.65; key Left; wait 0.1; key Left; wait 1.5");
+        Assert.Equal(3, Duel.m_energy);
+    }
+
+    [Fact]
     public void TheConeCatchesItsRingOnceAndLaterWhirlsItselfDizzy()
     {
         Meet(505);

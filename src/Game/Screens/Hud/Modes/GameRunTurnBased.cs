@@ -90,6 +90,9 @@ public sealed class GameRunTurnBased : Component, IPreviewed
     private int m_sliderProgress;
     private int called;
 
+    /// <summary>The skill that was pressed and hasn't begun yet.</summary>
+    private int wish = Nothing;
+
     /// <summary>Who could have been answered better in the latest duel, and by which skill.</summary>
     public static (Sprite? Opponent, int Skill, Sprite? Thrown) Lesson { get; private set; }
 
@@ -137,7 +140,7 @@ public sealed class GameRunTurnBased : Component, IPreviewed
     public void ShowStart(float duration, int blood, int type, Sprite? face)
     {
         (m_objectDuel.Active, Hand.Active, m_textTimeStart.Owner.Parent!.Active) = (true, false, false);
-        (lockLeft, sincePress) = (0, 0);
+        (lockLeft, sincePress, wish) = (0, 0, Nothing);
         m_sliderEnemy.Max = blood;
         ShowInfoEnemy(blood);
         GameHelper.SetSpriteCustom(EnemyFace, face);
@@ -227,29 +230,17 @@ public sealed class GameRunTurnBased : Component, IPreviewed
         }
     }
 
+    /// <summary>Pressed while the hero is still at the last skill, it comes next.</summary>
     public void OnClickSkill(int id)
     {
-        if (lockLeft > 0 || Gameplay?.isCouldPlayerTurnBasedSkill(id) != true)
+        if (Gameplay?.isCouldPlayerTurnBasedSkill(id) == true)
         {
-            return;
-        }
-        sincePress = 0;
-        if (!CanPay(id))
-        {
-            m_listSkill[id].Owner.Get<HeadShake>()?.Play();
-            m_listSkill[0].Owner.Get<Hop>()?.Play();
-            MusicManager.PlayOneShotUI("Alert");
-            return;
-        }
-        var isRight = id == Calling;
-        if (Gameplay.UsePlayerTurnBasedSkill(id))
-        {
-            if (isRight)
+            (wish, sincePress) = (id, 0);
+            FollowWish();
+            if (wish == id)
             {
-                usedWhenCalled.Add(id);
+                m_listSkill[id].Owner.Get<Hop>()?.Play();
             }
-            lockLeft = m_lockTime[id];
-            AddEnergyProgress(m_progressCost[id]);
         }
     }
 
@@ -261,7 +252,7 @@ public sealed class GameRunTurnBased : Component, IPreviewed
         Lesson = Lesson.Skill == DuelSkill.Sneeze && thrown is null ? Lesson : (EnemyFace.Sprite, skill, thrown);
 
     /// <summary>The opponent has had enough: one large button is all that is left to press.</summary>
-    public void CallForLastBlow() => (m_listBox.Active, m_listBoxNot.Active) = (true, false);
+    public void CallForLastBlow() => (m_listBox.Active, m_listBoxNot.Active, wish) = (true, false, Nothing);
 
     /// <summary>The large button finishes the duel, once.</summary>
     public void OnClickOpenBox()
@@ -320,6 +311,7 @@ public sealed class GameRunTurnBased : Component, IPreviewed
             m_textTimeStart.Owner.LocalScale = new Vector3(1 + 0.18f * (1 - timeLeft % 1));
             m_textTimeStart.Owner.Parent!.Active = timeLeft < HurrySeconds && !m_listBox.Active;
             KeepBreath();
+            FollowWish();
             RefreshEffect();
         }
         else if (Master.GameState == GameState.Die)
@@ -332,6 +324,33 @@ public sealed class GameRunTurnBased : Component, IPreviewed
     {
         var lead = m_sliderPlayer.Share - m_sliderEnemy.Share;
         (HeroCrown.Active, EnemyCrown.Active) = (lead > CloseCall, lead < -CloseCall);
+    }
+
+    private void FollowWish()
+    {
+        if (wish == Nothing || lockLeft > 0)
+        {
+            return;
+        }
+        if (!CanPay(wish))
+        {
+            m_listSkill[wish].Owner.Get<HeadShake>()?.Play();
+            m_listSkill[0].Owner.Get<Hop>()?.Play();
+            MusicManager.PlayOneShotUI("Alert");
+            wish = Nothing;
+            return;
+        }
+        var isRight = wish == Calling;
+        if (Gameplay?.UsePlayerTurnBasedSkill(wish) == true)
+        {
+            if (isRight)
+            {
+                usedWhenCalled.Add(wish);
+            }
+            lockLeft = m_lockTime[wish];
+            AddEnergyProgress(m_progressCost[wish]);
+            wish = Nothing;
+        }
     }
 
     private bool CanPay(int skill) => m_sliderProgress + m_progressCost[skill] >= 0;
@@ -370,6 +389,7 @@ public sealed class GameRunTurnBased : Component, IPreviewed
     /// <summary>The hero has fallen, and can do nothing any more.</summary>
     private void PutOut()
     {
+        wish = Nothing;
         SetSlider(0);
         m_listCharge[0].Share = 0;
         Hand.Active = false;
