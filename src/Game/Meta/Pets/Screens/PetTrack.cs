@@ -1,19 +1,20 @@
 namespace Tumbleway.Game;
 
-/// <summary>A track on which tokens improve a pet's skill: what it is now and next, and the step's price.</summary>
+/// <summary>A track on which tokens improve a pet's skill: what it is now, and the step's price. What comes next is told beside the skill.</summary>
 public sealed class PetTrack : Component
 {
-    public BenefitRow Row = null!;
+    public SceneObject Icon = null!;
+    public Label Amount = null!;
     public ButtonPayConfig Buy = null!;
 
     /// <summary>Stands in the button's place at the end of the track.</summary>
     public SceneObject Complete = null!;
 
     /// <param name="price">Null when the track rests or has come to its end.</param>
-    public void Show(Benefit benefit, string next, TokenPrice? price, bool isComplete)
+    public void Show(string amount, TokenPrice? price, bool isComplete)
     {
+        Amount.Text = amount;
         Complete.Active = isComplete;
-        Row.Show(benefit, isComplete ? null : next);
         Buy.OfferTokens(price, "CollectUpgrade");
     }
 }

@@ -34,8 +34,8 @@ public sealed class UIPet : FormScreen
     public PetTrack Rest = null!;
     public PetTrack Reach = null!;
 
-    /// <summary>The coins that the pet adds to every run, now and next.</summary>
-    public BenefitRow Coins = null!;
+    /// <summary>The coins that the pet adds to every run. What a price adds to them is told by its question.</summary>
+    public Label Coins = null!;
 
     /// <summary>Stands on the stage for a form without a model.</summary>
     public Image Picture = null!;
@@ -106,7 +106,7 @@ public sealed class UIPet : FormScreen
     {
         if (m_petAtt is { RestTokens: { } price } pet)
         {
-            PayTokens(price, Rest.Buy, Rest.Row.Icon.Owner, pet.ShortenRest);
+            PayTokens(price, Rest.Buy, Rest.Icon, pet.ShortenRest);
         }
     }
 
@@ -114,7 +114,7 @@ public sealed class UIPet : FormScreen
     {
         if (m_petAtt is { ReachTokens: { } price } pet)
         {
-            PayTokens(price, Reach.Buy, Reach.Row.Icon.Owner, pet.ExtendReach);
+            PayTokens(price, Reach.Buy, Reach.Icon, pet.ExtendReach);
         }
     }
 
@@ -144,6 +144,7 @@ public sealed class UIPet : FormScreen
         base.Redraw();
         var isMine = m_petAtt?.isGet() == true;
         Board.Benefits.Owner.Active = !isMine;
+        Board.Strength.Owner.Parent!.Active = false;
         Rest.Owner.Active = Reach.Owner.Active = Coins.Owner.Active = Deed.Owner.Active = isMine;
 
         // The next form doesn't run along yet.
@@ -154,18 +155,15 @@ public sealed class UIPet : FormScreen
         {
             return;
         }
-        var (level, growth) = (GameHelper.getLevel(pet), Growth.Of(pet).State);
+        var level = GameHelper.getLevel(pet);
         GameHelper.SetSpriteCustom(Skill.Owner.Child("Icon")?.Get<Image>(), pet.Skill?.Iitem.spriteName);
         Skill.Owner.GetInChildren<Label>()!.Text = pet.Skill?.Iitem.name ?? "";
         Deed.Text = pet.Skill?.Iitem.description ?? "";
 
         var top = pet.GetAllLevelCount();
-        Rest.Show(new("clock", "PetRest", pet.RestAt(level)), pet.RestAt(level + 1), pet.RestTokens, isComplete: level >= top);
-        Reach.Show(
-            new("bolt", pet.ReachName, pet.ReachAt(pet.DurationLevel)), pet.ReachAt(pet.DurationLevel + 1), pet.ReachTokens,
-            isComplete: pet.DurationLevel >= top);
-        Coins.Show(Benefit.At(pet, level).FirstOrDefault(),
-            growth == GrowthState.Top ? null : Benefit.At(pet, NextLevel).FirstOrDefault().Amount);
+        Rest.Show(pet.RestAt(level), pet.RestTokens, isComplete: level >= top);
+        Reach.Show(pet.ReachAt(pet.DurationLevel), pet.ReachTokens, isComplete: pet.DurationLevel >= top);
+        Coins.Text = Benefit.At(pet, level).FirstOrDefault().Amount;
 
         if (m_isCarry)
         {
@@ -196,6 +194,9 @@ public sealed class UIPet : FormScreen
             MusicManager.instance?.PlayPackageOpen(PackSound);
         }
     }
+
+    /// <summary>A pet is loved for what it does, not for a number.</summary>
+    protected override void ShowStrengthGained(int before) { }
 
     /// <summary>Some forms may only have a picture.</summary>
     protected override void ShowModel()
