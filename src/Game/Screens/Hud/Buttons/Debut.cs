@@ -12,6 +12,9 @@ public sealed class Debut : Component
     [Names<LangVersionItem>] public string Line = "";
     public string Picture = "";
 
+    /// <summary>The hero has it on the back already, and the player wonders what it is. So its line doesn't wait for its turn.</summary>
+    public bool IsCarried;
+
     private bool? isOver;
 
     /// <summary>Who has played for long knows all the buttons, also from before there was such a count.</summary>

@@ -69,7 +69,7 @@ public sealed class Debuts : Component
         {
             return true;
         }
-        if (Clock.Time < nextAt || !IsCalm || (!IsWayFree && Clock.Time < (patientUntil ??= Clock.Time + Patience)))
+        if ((Clock.Time < nextAt && !debut.IsCarried) || !IsCalm || (!IsWayFree && Clock.Time < (patientUntil ??= Clock.Time + Patience)))
         {
             return false;
         }

@@ -168,6 +168,8 @@ public sealed class GameRunSkillUI : Component
         }
         if (m_animatorSkill is { } showcase)
         {
+            // Both stand at the same place, and nobody reads two things at once.
+            UIManager.instance.Tips.EndNews();
             showcase.Active = true;
             TweenPlayer.RestartAll(showcase);
             this.CallAfter(ShowcaseSeconds, HideShowcase);
