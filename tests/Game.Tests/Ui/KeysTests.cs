@@ -5,11 +5,13 @@ public class KeysTests : HubTest
 {
     private const float Arrival = 2.5f;
 
+    private const int LongestWay = 8;
+
     private static KeyboardControl Keys => World.First<KeyboardControl>()!;
 
-    /// <summary>What is written on a button in the place of a hand is the key that leads there now, or presses it.</summary>
+    /// <summary>What is written on a button in the place of a hand is the key that presses it, or leads there or nearer.</summary>
     [Fact]
-    public void ASignNamesTheKeyThatLeadsThere()
+    public void ASignNamesTheKeysThatLeadThere()
     {
         var (wrong, signs) = (new List<string>(), 0);
         foreach (var path in Previews())
@@ -22,12 +24,17 @@ public class KeysTests : HubTest
                     continue;
                 }
                 signs++;
-                var (place, sign, pressed) = (Keys.Focus, Keys.Arrows.Picture!.Sprite!.Name, false);
+                var (place, way, pressed) = (Keys.Focus, "", false);
                 target.Clicked.Add(() => pressed = true);
-                Play("key " + (sign switch { "up" => "Up", "down" => "Down", "arrow" => "Right", _ => "Left" }) + "; wait 0.2");
+                while (Keys.Focus != target && !pressed && Keys.Arrows.Owner.Active && way.Length < LongestWay)
+                {
+                    var key = Keys.Arrows.Picture!.Sprite!.Name switch { "up" => "Up", "down" => "Down", "arrow" => "Right", _ => "Left" };
+                    Play($"key {key}; wait 0.2");
+                    way += key[0];
+                }
                 if (Keys.Focus != target && !pressed)
                 {
-                    wrong.Add($"{path}: {sign} on {target.Owner.Path} leads from {place?.Owner.Path} to {Keys.Focus?.Owner.Path}");
+                    wrong.Add($"{path}: {way} leads from {place?.Owner.Path} to {Keys.Focus?.Owner.Path}, not to {target.Owner.Path}");
                 }
             }
         }
@@ -299,9 +306,9 @@ public class KeysTests : HubTest
         Assert.True(pet.m_isCarry);
     }
 
-    /// <summary>Two prices can't both be the one that is meant.</summary>
+    /// <summary>A hand and the Enter key at two buttons would tell two things at once.</summary>
     [Fact]
-    public void AHandAtOnePriceIsAwayWhileTheKeysStandAtAnother()
+    public void WhileTheKeysStandElsewhereAnArrowTakesTheHandsPlace()
     {
         OpenHub();
         TakeTodaysGift();
@@ -310,11 +317,11 @@ public class KeysTests : HubTest
         Play("key Z; wait 1");
         var screen = UIRoleUpgrade.instance!;
         screen._pointer.ShowPointerOver(screen.Owner.GetAllInChildren<Button>().Single(static button => button.Owner.Path.EndsWith("/DoubleCoin/Buy")).Owner);
-        foreach (var (place, isSeen) in new[] { ("Select", true), ("Fly/Buy", false) })
+        foreach (var place in new[] { "Select", "Fly/Buy" })
         {
             GoByKeys(place);
             Run(0.5f);
-            Assert.Equal((place, isSeen), (place, screen._pointer.Hand.Owner.Require<Group>().Alpha > 0));
+            Assert.Equal((place, 0, true), (place, screen._pointer.Hand.Owner.Require<Group>().Alpha, Keys.Arrows.Owner.Active));
         }
     }
 

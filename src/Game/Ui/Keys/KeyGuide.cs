@@ -1,8 +1,8 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// Where a hand taps on something that a key presses or leads to now, that key is written there in its place. Over what lies farther away
-/// the hand taps on.
+/// Where a hand taps on something that a key presses, or leads to or at least towards, that key is written there in its place. A hand and the
+/// Enter key at different buttons would tell two things at once.
 /// </summary>
 /// <param name="Arrow">Zero where the keys stand at the goal, and Enter presses it.</param>
 internal readonly record struct KeyGuide(Button Goal, Vector2 Arrow, PointingHand Hand)
@@ -11,7 +11,7 @@ internal readonly record struct KeyGuide(Button Goal, Vector2 Arrow, PointingHan
     {
         List<Button> buttons = [.. spots.Select(static spot => spot.Button), .. spots.Select(static spot => spot.Previous).OfType<Button>()];
         return PointingHand.Among(buttons) is var (hand, goal)
-            && (KeyMap.ArrowTo(goal, place, spots, latest) ?? (goal == place.Button ? Vector2.Zero : null)) is { } arrow
+            && (goal == place.Button && !place.IsTurned ? Vector2.Zero : KeyMap.WayTo(goal, place, spots, latest)) is { } arrow
             ? new(goal, arrow, hand)
             : null;
     }

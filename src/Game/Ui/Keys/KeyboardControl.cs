@@ -29,9 +29,6 @@ public sealed class KeyboardControl : Component
     private readonly KeyPlace place = new();
     private KeyGuide? guide;
 
-    /// <summary>Shows one of several prices, while the player has gone to another.</summary>
-    private PointingHand? passedHand;
-
     /// <summary>Where the keys stand: a button, two arrows with what lies between them, or all answers to a question that is open.</summary>
     private readonly List<Button> framed = [];
 
@@ -128,7 +125,7 @@ public sealed class KeyboardControl : Component
     private void LookRound()
     {
         nextLook = Clock.RealTime + SecondsBetweenLooks;
-        (guide, passedHand, Tapping.Aim) = (null, null, null);
+        (guide, Tapping.Aim) = (null, null);
         signs.Clear();
         framed.Clear();
         if (!IsInUse || !IsInMenus || PointerRouter.AreKeysResting)
@@ -138,10 +135,6 @@ public sealed class KeyboardControl : Component
         var spots = KeySpot.All();
         place.Look(spots);
         (guide, signs, Tapping.Aim) = (place.GuideIn(spots), place.SignsIn(spots), place.TargetOf(spots));
-        passedHand = Focus?.Toll == Toll.Price
-            && PointingHand.Among([.. spots.Select(static spot => spot.Button)]) is (var hand, { Toll: Toll.Price } other) && other != Focus
-            ? hand
-            : null;
         framed.AddRange(Focus is null ? KeyChoices.Answers(spots)
             : KeySpot.Find(Focus, spots) is { Previous: { } previous } ? [Focus, previous]
             : [Focus]);
@@ -159,7 +152,7 @@ public sealed class KeyboardControl : Component
         Arrows.Show(isShown && !isAtGoal ? guide?.Goal : null, guide?.Arrow ?? default);
         ShowSmall(TurnsBack, isShown ? signs.ElementAtOrDefault(0) : default);
         ShowSmall(TurnsOn, isShown ? signs.ElementAtOrDefault(1) : default);
-        PointingHand.Replaced = (isAtGoal ? Enter.Owner.Active || isAsleep : Arrows.Owner.Active) ? guide?.Hand : passedHand;
+        PointingHand.Replaced = (isAtGoal ? Enter.Owner.Active || isAsleep : Arrows.Owner.Active) ? guide?.Hand : null;
     }
 
     /// <summary>The guide's sign is larger.</summary>
