@@ -36,9 +36,9 @@ public sealed class Fumbling : Trial
             sitting.Play(clumsy, dice.Next(3, 12));
             GameRunUI.instance!.OnClose();
             sitting.Play(clumsy, dice.Next(1, 6));
-            if (PauseUI.instance is { IsLive: true } pause)
+            if (UIManager.instance.GetTopPanel()?.TemplateName == PauseUI.c_name)
             {
-                pause.OnClose();
+                PauseUI.instance!.OnClose();
                 sitting.Play(clumsy, 1);
             }
             if (Master.IsGameRun)
