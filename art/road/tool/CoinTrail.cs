@@ -20,10 +20,11 @@ public sealed class CoinTrail(Kit kit, CentreLine road, float beatLength, float 
     private const float RoofHeight = 3.2f;
 
     /// <summary>
-    /// Before a low obstacle coins would hide it, from so many metres before the take-off to where they float clear of its top.
+    /// Before a low obstacle coins would hide it, from so many metres before the take-off to where they float clear of its top. That is
+    /// over its middle, however far it reaches along the road.
     /// </summary>
     private const float FreeSight = 6;
-    private const float ClearOfTop = 2.5f;
+    private const float ClearOfTop = 3;
 
     /// <summary>The coins of an arc lie closer, as there is only room for its second half.</summary>
     private const float ArcSpacing = 2;
@@ -47,7 +48,7 @@ public sealed class CoinTrail(Kit kit, CentreLine road, float beatLength, float 
         {
             case Answer.Jump:
                 Add(spot.Along - jump / 2, spot.Along + jump / 2, share => Arc(share) * kit.JumpHeight * ArcShare);
-                approaches.Add(new(spot.Aside, kind.Size.X, spot.Along - jump / 2 - FreeSight, near - ClearOfTop, spot.Along + jump / 2));
+                approaches.Add(new(spot.Aside, kind.Size.X, spot.Along - jump / 2 - FreeSight, spot.Along - ClearOfTop, spot.Along + jump / 2));
                 break;
             case Answer.Roll:
                 Add(near - 2 * Spacing, far + 2 * Spacing, _ => RollDip);
