@@ -1,10 +1,12 @@
 namespace Tumbleway.RoadPlans;
 
-/// <summary>What a template of scenery fills, in little cubes, as it stands at rest.</summary>
+/// <summary>What a template of scenery fills, in little cubes, as it stands at rest. What turns for ever fills all that it sweeps.</summary>
 public sealed class Solid
 {
     /// <summary>The edge of a cube.</summary>
     public const float Grain = 0.5f;
+
+    private const int StepsOfTurn = 48;
 
     private static readonly Dictionary<string, Solid> known = [];
 
@@ -17,11 +19,11 @@ public sealed class Solid
         {
             if (!part.IsFarVersion && part.Mesh is { } mesh)
             {
-                var corners = mesh.Positions.ToArray().Select(part.Owner.PointToWorld).ToArray();
-                Box = corners.Aggregate(Box, (box, corner) => box.Including(corner));
-                foreach (var three in mesh.Triangles.ToArray().Chunk(3))
+                var turn = part.Owner.GetInParents<TweenPlayer>() is { Kind: TweenKind.Turn, Loops: < 0 } player ? player : null;
+                for (int step = 0; step < (turn is null ? 1 : StepsOfTurn); step++)
                 {
-                    AddSkin(corners[three[0]], corners[three[1]], corners[three[2]]);
+                    Add(mesh, part.Owner);
+                    turn?.Owner.LocalRotation *= Rotations.FromEuler((turn.To - turn.From) / StepsOfTurn);
                 }
             }
         }
@@ -72,6 +74,16 @@ public sealed class Solid
     {
         var cube = place / Grain;
         return cubes.Contains(((int)MathF.Floor(cube.X), (int)MathF.Floor(cube.Y), (int)MathF.Floor(cube.Z)));
+    }
+
+    private void Add(Mesh mesh, SceneObject owner)
+    {
+        var corners = mesh.Positions.ToArray().Select(owner.PointToWorld).ToArray();
+        Box = corners.Aggregate(Box, (box, corner) => box.Including(corner));
+        foreach (var three in mesh.Triangles.ToArray().Chunk(3))
+        {
+            AddSkin(corners[three[0]], corners[three[1]], corners[three[2]]);
+        }
     }
 
     private void AddSkin(Vector3 a, Vector3 b, Vector3 c)
