@@ -2,16 +2,22 @@ namespace Tumbleway.Game;
 
 /// <summary>
 /// What stands on the horizon however far one runs. Each child is named after the sky under which it shows. One that is named after a quarter's
-/// sky takes its place in that quarter: haze hides the one, and clears when the other stands there.
+/// sky takes its place in that quarter: haze hides the one, and clears when the other stands there. It hides it in a cavern, too, whose far walls
+/// are as pale as the sky and would cut pieces out of it.
 /// </summary>
 public sealed class Skyline : Component
 {
     private const string Haze = "_Haze";
 
+    /// <summary>Metres before a cavern from where on one looks into it.</summary>
+    private const float CavernInSight = 110;
+
     /// <summary>How long the haze needs to come, and to clear.</summary>
     public float HazeSeconds = 1.2f;
 
     private readonly Material[] looks = [Material.Require("Materials/Backdrop"), Material.Require("Materials/BackdropAfloat")];
+    private readonly List<MeshRenderer> landmarks = [];
+    private readonly EnemyTrackInfo ahead = new();
     private float usualHaze;
     private float hidden;
     private Material? sky;
@@ -19,6 +25,22 @@ public sealed class Skyline : Component
 
     /// <summary>After the camera has moved.</summary>
     protected override int StepOrder => int.MaxValue;
+
+    private bool IsCavernInSight
+    {
+        get
+        {
+            if (PlayerControl.Instance?.playerTrackInfo is not { curGround: not null } place)
+            {
+                return false;
+            }
+            ahead.Clone(place);
+            MovementBehaviour.MoveForward(ahead, CavernInSight);
+            return place.IsInCavern || ahead.IsInCavern;
+        }
+    }
+
+    protected override void Created() => Owner.GetAllInChildren(includeInactive: true, into: landmarks);
 
     protected override void Activated() => usualHaze = looks[0].GetNumber(Haze);
 
@@ -30,7 +52,7 @@ public sealed class Skyline : Component
         Owner.Position = eye?.Position ?? Owner.Position;
 
         var due = (DistrictLight.QuarterHere is { } quarter ? Owner.Child(quarter.Name) : null) ?? Owner.Child(Atmosphere.Sky.Name);
-        hidden = Maths.MoveTowards(hidden, due == shown ? 0 : 1, Clock.Delta / HazeSeconds);
+        hidden = Maths.MoveTowards(hidden, due == shown && !IsCavernInSight ? 0 : 1, Clock.Delta / HazeSeconds);
         if (Atmosphere.Sky != sky)
         {
             (sky, shown, hidden) = (Atmosphere.Sky, due, 0);
@@ -44,6 +66,7 @@ public sealed class Skyline : Component
         {
             child.Active = child == shown;
         }
+        landmarks.ForEach(landmark => landmark.IsOn = hidden < 1);
     }
 
     protected override void Deactivated()

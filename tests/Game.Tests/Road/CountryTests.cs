@@ -71,6 +71,22 @@ public class CountryTests : RunTest
         }
     }
 
+    /// <summary>Its far walls are as pale as the sky, and would cut pieces out of it.</summary>
+    [Fact]
+    public void NoLandmarkIsSeenThroughACavern()
+    {
+        StartBareRun();
+        LayRoad(Piece(55), Piece(55));
+        Run(4);
+        Assert.False(IsLandmarkSeen());
+
+        LayRoad(Piece(9), Piece(9));
+        Run(4);
+        Assert.True(IsLandmarkSeen());
+
+        static bool IsLandmarkSeen() => World.First<Skyline>()!.Owner.GetAllInChildren<MeshRenderer>().Exists(landmark => landmark.IsLive);
+    }
+
     /// <summary>The same piece comes back in another country, where that ground would be out of place.</summary>
     [Theory]
     [InlineData(1)]

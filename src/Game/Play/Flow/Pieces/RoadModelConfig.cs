@@ -71,7 +71,13 @@ public static class RoadModelConfig
         {
             var isPipe = chunk.trackMeshGenerator?.type == TrackMeshGeneratorType.Default3D
                 && chunk.trackType == TrackMaterialType.钢管;
-            chunks.Add(new TrackChunkInfo { isPipeRun = isPipe, Surface = chunk.trackType, id = walk.ChunkStart });
+            chunks.Add(new TrackChunkInfo
+            {
+                isPipeRun = isPipe,
+                Surface = chunk.trackType,
+                IsInCavern = chunk.extraSidewallMeshGenerator is ExtraSidewallMeshGeneratorBigCave,
+                id = walk.ChunkStart,
+            });
             keepRoadId ??= chunk.keepRoadID;
             if (chunk.useSpline)
             {

@@ -6,6 +6,9 @@ public sealed class TrackChunkInfo
     public bool isPipeRun;
     public TrackMaterialType Surface;
 
+    /// <summary>It leads through a cavern, whose far end is lost in the fog.</summary>
+    public bool IsInCavern;
+
     /// <summary>Index of the chunk's first waypoint in its path.</summary>
     public int id;
 

@@ -20,20 +20,24 @@ public sealed class EnemyTrackInfo
 
     public bool IsUnderRoof => Surface == TrackMaterialType.室内;
 
+    public bool IsInCavern => Chunk is { IsInCavern: true };
+
     /// <summary>What the road is made of at this place; none before the first place is known.</summary>
-    public TrackMaterialType? Surface
+    public TrackMaterialType? Surface => Chunk?.Surface;
+
+    private TrackChunkInfo? Chunk
     {
         get
         {
-            TrackMaterialType? surface = null;
+            TrackChunkInfo? here = null;
             if (curGround is { curRoadID: >= 1 } piece && piece.curRoadID <= piece.trackChunks.Length)
             {
                 foreach (var chunk in piece.trackChunks[piece.curRoadID - 1])
                 {
-                    surface = chunk.id <= trackPoint.curIndex ? chunk.Surface : surface;
+                    here = chunk.id <= trackPoint.curIndex ? chunk : here;
                 }
             }
-            return surface;
+            return here;
         }
     }
 
