@@ -16,6 +16,10 @@ public sealed class Painter
     /// <summary>Of what sleeps.</summary>
     private const float PaleAlpha = 0.4f;
 
+    /// <summary>The soft edge of what is pale, in canvas units, and the strips of which it is made.</summary>
+    private const float PaleEdge = 32;
+    private const int PaleStrips = 8;
+
     private readonly List<Quad> quads = [];
     private readonly List<Quad> changed = [];
     private Surroundings current;
@@ -127,23 +131,35 @@ public sealed class Painter
         }
     }
 
-    /// <summary>Divides what was painted last: only what lies left of a line keeps its colour.</summary>
+    /// <summary>Divides what was painted last: towards a line it loses its colour, and right of that it is pale.</summary>
     private void Pale(int first, float line)
     {
-        for (int i = first, end = quads.Count; i < end; i++)
+        var end = quads.Count;
+        var from = line - PaleEdge;
+        for (var strip = 1; strip <= PaleStrips; strip++)
         {
-            var quad = quads[i];
-            var x = Math.Clamp(line, quad.Clip.Min.X, quad.Clip.Max.X);
-            quads[i] = quad with { Clip = quad.Clip with { Max = quad.Clip.Max with { X = x } } };
-            quads.Add(quad with
+            var to = strip < PaleStrips ? from + PaleEdge / PaleStrips : float.PositiveInfinity;
+            var alpha = float.Lerp(1, PaleAlpha, (float)strip / PaleStrips);
+            for (var i = first; i < end; i++)
             {
-                Clip = quad.Clip with { Min = quad.Clip.Min with { X = x } },
-                A = quad.A.Faded(PaleAlpha),
-                B = quad.B.Faded(PaleAlpha),
-                C = quad.C.Faded(PaleAlpha),
-                D = quad.D.Faded(PaleAlpha),
-            });
+                var quad = Between(quads[i], from, to);
+                if (quad.Clip.Min.X < quad.Clip.Max.X)
+                {
+                    quads.Add(quad with { A = quad.A.Faded(alpha), B = quad.B.Faded(alpha), C = quad.C.Faded(alpha), D = quad.D.Faded(alpha) });
+                }
+            }
+            from = to;
         }
+        for (var i = first; i < end; i++)
+        {
+            quads[i] = Between(quads[i], float.NegativeInfinity, line - PaleEdge);
+        }
+    }
+
+    private static Quad Between(in Quad quad, float left, float right)
+    {
+        var (min, max) = (quad.Clip.Min, quad.Clip.Max);
+        return quad with { Clip = new(min with { X = Math.Clamp(left, min.X, max.X) }, max with { X = Math.Clamp(right, min.X, max.X) }) };
     }
 
     private void Paint(Graphic graphic, Rect box, bool isRehearsal)
