@@ -175,7 +175,7 @@ def ticking_sailor(toy):
 
 @toy_model('Bosses/BathMine', far=False)
 def bath_mine(toy):
-    """a cross red ball with knobs and warning stripes that bobs over a lane"""
+    """a cross red ball with knobs and warning stripes, also on its top, that bobs over a lane"""
     with toy.part('Ball', (0, 0, 0)):
         toy.ball(1.0, (0, 0, 0), HULL, 5, light=0.85)
         toy.hoop(1.0, 0.15, (0, 0, 0), TRIM, 22, 6, light=1)
@@ -185,7 +185,9 @@ def bath_mine(toy):
             for _, angle in around(count, 18):
                 with toy.moved(rz=angle):
                     toy.ball(0.17, (0, out, z), paint.GOLD, 2, light=1)
-        toy.ball(0.2, (0, 0, 1.05), paint.GOLD, 2, light=1)
+        # Of one that lies right before the hero no more than this is seen.
+        toy.turned([(0.84, 0.58), (0.64, 0.82), (0.36, 0.98), (0, 1.05)], (0, 0, 0), paint.gores((paint.WHITE, paint.RED), 10), 20, light=1)
+        toy.ball(0.2, (0, 0, 1.08), paint.GOLD, 2, light=1)
         eyes(toy, (0, -0.98, 0.28), 0.24)
         for side in (-1, 1):
             brow(toy, (side * 0.3, -1.12, 0.5), side, 0.3)
