@@ -237,9 +237,7 @@ public static class PointerRouter
     {
         if (hurry is { } show)
         {
-            // Whoever asked for all of it at once wants to go on soon.
             RestUntilSeen();
-            seenFrom = Clock.RealTime + Tapping.SecondsToArrive;
             show();
         }
         else if (Clock.RealTime < seenFrom)

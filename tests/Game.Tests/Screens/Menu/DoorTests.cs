@@ -91,14 +91,15 @@ public class DoorTests : HubTest
     }
 
     [Fact]
-    public void EnterTurnsThePageOfTheUpgradesAndStaysThere()
+    public void EnterStaysAtTheHeroOfTheUpgrades()
     {
         OpenHub();
         TakeTodaysGift();
         Play("wait 3; key Left; wait 0.2; key Enter; wait 1");
         Assert.Equal((UIRoleUpgrade.c_name, "Next"), (TopPanel, Place));
+        var hero = UIRoleUpgrade.instance!.m_roleAttr;
         Play("key Enter; wait 1; key Enter; wait 1");
-        Assert.Equal((UIRoleUpgrade.c_name, "Next", 3), (TopPanel, Place, UIRoleUpgrade.instance!.m_roleAttr.showIndex));
+        Assert.Equal((UIRoleUpgrade.c_name, hero), (TopPanel, UIRoleUpgrade.instance.m_roleAttr));
     }
 
     [Theory]
