@@ -5,13 +5,11 @@ public class KeysTests : HubTest
 {
     private const float Arrival = 2.5f;
 
-    private const int LongestWay = 8;
-
     private static KeyboardControl Keys => World.First<KeyboardControl>()!;
 
-    /// <summary>What is written on a button in the place of a hand is the key that presses it, or leads there or nearer.</summary>
+    /// <summary>What is written on a button in the place of a hand is the key that leads there now, or presses it.</summary>
     [Fact]
-    public void ASignNamesTheKeysThatLeadThere()
+    public void ASignNamesTheKeyThatLeadsThere()
     {
         var (wrong, signs) = (new List<string>(), 0);
         foreach (var path in Previews())
@@ -24,17 +22,12 @@ public class KeysTests : HubTest
                     continue;
                 }
                 signs++;
-                var (place, way, pressed) = (Keys.Focus, "", false);
+                var (place, sign, pressed) = (Keys.Focus, Keys.Arrows.Picture!.Sprite!.Name, false);
                 target.Clicked.Add(() => pressed = true);
-                while (Keys.Focus != target && !pressed && Keys.Arrows.Owner.Active && way.Length < LongestWay)
-                {
-                    var key = Keys.Arrows.Picture!.Sprite!.Name switch { "up" => "Up", "down" => "Down", "arrow" => "Right", _ => "Left" };
-                    Play($"key {key}; wait 0.2");
-                    way += key[0];
-                }
+                Play("key " + (sign switch { "up" => "Up", "down" => "Down", "arrow" => "Right", _ => "Left" }) + "; wait 0.2");
                 if (Keys.Focus != target && !pressed)
                 {
-                    wrong.Add($"{path}: {way} leads from {place?.Owner.Path} to {Keys.Focus?.Owner.Path}, not to {target.Owner.Path}");
+                    wrong.Add($"{path}: {sign} on {target.Owner.Path} leads from {place?.Owner.Path} to {Keys.Focus?.Owner.Path}");
                 }
             }
         }
@@ -308,7 +301,7 @@ public class KeysTests : HubTest
 
     /// <summary>A hand and the Enter key at two buttons would tell two things at once.</summary>
     [Fact]
-    public void WhileTheKeysStandElsewhereAnArrowTakesTheHandsPlace()
+    public void AHandIsAwayWhileTheKeysStandElsewhere()
     {
         OpenHub();
         TakeTodaysGift();
@@ -321,7 +314,7 @@ public class KeysTests : HubTest
         {
             GoByKeys(place);
             Run(0.5f);
-            Assert.Equal((place, 0, true), (place, screen._pointer.Hand.Owner.Require<Group>().Alpha, Keys.Arrows.Owner.Active));
+            Assert.Equal((place, 0), (place, screen._pointer.Hand.Owner.Require<Group>().Alpha));
         }
     }
 

@@ -47,39 +47,6 @@ internal static class KeyMap
         return null;
     }
 
-    /// <summary>The first arrow of the shortest way to a button, however far it lies.</summary>
-    public static Vector2? WayTo(Button button, KeySpot from, List<KeySpot> spots, KeyStep latest)
-    {
-        if (ArrowTo(button, from, spots, latest) is { } single)
-        {
-            return single;
-        }
-        List<Button> seen = [from.Button];
-        Queue<(KeySpot Place, KeyStep Latest, Vector2 First)> ways = [];
-        GoOn(from, latest, null);
-        while (ways.TryDequeue(out var way))
-        {
-            if (ArrowTo(button, way.Place, spots, way.Latest) is not null)
-            {
-                return way.First;
-            }
-            GoOn(way.Place, way.Latest, way.First);
-        }
-        return null;
-
-        void GoOn(KeySpot place, KeyStep step, Vector2? first)
-        {
-            foreach (var arrow in Arrows)
-            {
-                if (Follow(place, spots, arrow, step).Next is { } next && !seen.Contains(next.Button))
-                {
-                    seen.Add(next.Button);
-                    ways.Enqueue((next, new(place.Button, next.Button, arrow), first ?? arrow));
-                }
-            }
-        }
-    }
-
     /// <summary>From a button that is alone in its row, left and right lead to the nearest on that side, however high it lies.</summary>
     private static KeySpot? Beside(KeySpot from, List<KeySpot> spots, Vector2 arrow) =>
         Neighbour(from, spots, -arrow, default) is not null ? null

@@ -148,11 +148,11 @@ public sealed class KeyboardControl : Component
         // What would ignore Enter mustn't look ready for it, unless the player has gone there.
         Frame.Owner.Require<Group>().Alpha = isAsleep && !place.IsChosen ? 0 : 1;
         Enter.Show(isShown && !isAsleep ? Tapping.Aim : null);
-        var isAtGoal = guide?.Arrow == Vector2.Zero;
-        Arrows.Show(isShown && !isAtGoal ? guide?.Goal : null, guide?.Arrow ?? default);
+        var arrow = guide?.Arrow;
+        Arrows.Show(isShown && arrow is not null && arrow != Vector2.Zero ? guide?.Goal : null, arrow ?? default);
         ShowSmall(TurnsBack, isShown ? signs.ElementAtOrDefault(0) : default);
         ShowSmall(TurnsOn, isShown ? signs.ElementAtOrDefault(1) : default);
-        PointingHand.Replaced = (isAtGoal ? Enter.Owner.Active || isAsleep : Arrows.Owner.Active) ? guide?.Hand : null;
+        PointingHand.Replaced = isShown && (arrow != Vector2.Zero || Enter.Owner.Active || isAsleep) ? guide?.Hand : null;
     }
 
     /// <summary>The guide's sign is larger.</summary>
