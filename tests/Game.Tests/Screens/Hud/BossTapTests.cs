@@ -4,6 +4,20 @@ namespace Tumbleway.Game.Tests;
 public class BossTapTests : HudTest
 {
     [Fact]
+    public void ALevelWithoutAFightShowsNothingOfItWhenANewButtonComes()
+    {
+        StartServices();
+        Unfolding.Step = 0;
+        Hold((int)TypeProp.Shield, 1);
+        StartLevel(1);
+        RunUntil(() => Overlay.m_propUI.m_listButton.Exists(static button => button.Owner.Require<Debut>().IsOver), limit: 30);
+        Assert.Null(World.First<GameRunBossSpecialUI>());
+
+        var untold = Template.Require("UI/Hud/BossSpecial").Copy(Overlay.Owner);
+        Assert.Empty(untold.GetAllInChildren<Graphic>());
+    }
+
+    [Fact]
     public void ATapCountsOnceAndOnlyInTimeAndTheBarRunsAfterEachBlow()
     {
         StartEmptyRun();

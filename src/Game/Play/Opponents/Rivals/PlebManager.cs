@@ -21,9 +21,12 @@ public sealed class PlebManager : Component
     /// <summary>The rival whom the hero is up against.</summary>
     public PlebControl? Current { get; private set; }
 
-    /// <summary>Lies over the run as long as the level lasts.</summary>
+    /// <summary>Lies over the run from the first question for it until the level ends.</summary>
     public GameRunBossSpecialUI? Overlay => overlay ??= GameRunUI.instance.OrNull() is { } run
         ? Content.Borrow<Template>("UI/Hud/BossSpecial")?.Copy(run.Owner).Get<GameRunBossSpecialUI>() : null;
+
+    /// <summary>A level without a rival is asked this, too, and gets no overlay by it.</summary>
+    public bool IsAnnouncing => overlay is { IsAnnouncing: true };
 
     /// <summary>Notes each coming and going in the log.</summary>
     public bool isShowLog;

@@ -32,7 +32,7 @@ public sealed class Debuts : Component
     /// worth a line any more, a rival announces things, too, and a boss has his face there.
     /// </summary>
     public static bool HasRoom => UIManager.instance.Tips.IsQuiet && GameRunBossUI.instance.OrNull() is not { IsAdvising: true }
-        && PlebManager.Instance is not { Overlay.IsAnnouncing: true } && !IsArriving && GameSpecialScene.Ahead is null
+        && PlebManager.Instance is not { IsAnnouncing: true } && !IsArriving && GameSpecialScene.Ahead is null
         && !BossManager.IsBossInSight;
 
     /// <summary>
