@@ -57,6 +57,17 @@ public class PaintingTests : InterfaceTest
     }
 
     [Fact]
+    public void WhatIsPaleAtTheSideOfAWideWindowIsSoAllOver()
+    {
+        Device.SightWidth = 2276;
+        Show("<WideLayer /><Object anchor='Right' size='100 100'><Gradient /><Button isPale='true' /></Object>");
+        Assert.Equal(0.4f, Paint().Where(quad => Overlap(quad) > 0).Max(static quad => quad.A.Colour.A), 0.001f);
+
+        static float Overlap(Quad quad) =>
+            quad.Clip.AcrossWindow().SharedArea(new(Vector2.Min(quad.A.Position, quad.C.Position), Vector2.Max(quad.A.Position, quad.C.Position)));
+    }
+
+    [Fact]
     public void EverySpriteCanBeDrawn()
     {
         using var bitmap = new SkiaSharp.SKBitmap(32, 32);

@@ -30,6 +30,9 @@ public class Button : Element, IPressHandler, IClickHandler, IFlourish
     /// <summary>What it does has to wait for a moment, as for a wheel that still turns. It is pale, and gets its colour back from the left.</summary>
     public bool IsAsleep { get; set; }
 
+    /// <summary>Its work can't be done now, and a press only tells why. It is as pale as one that sleeps.</summary>
+    public bool IsPale { get; set; }
+
     /// <summary>The key of the sound of a click; empty for none.</summary>
     public string Sound { get; set; } = "buttonClick";
 
@@ -102,7 +105,7 @@ public class Button : Element, IPressHandler, IClickHandler, IFlourish
 
     protected internal override void Step()
     {
-        var pale = Sleep is > 0 and var left ? float.Lerp(LeastPale, 1, left) : 0;
+        var pale = IsPale ? 1 : Sleep is > 0 and var left ? float.Lerp(LeastPale, 1, left) : 0;
         sleep = MathF.Max(pale, sleep - WakesPerSecond * Clock.StepLength);
         depth = Math.Clamp(depth + Clock.StepLength / (held ? SinkSeconds : -RiseSeconds), 0, 1);
         foreach (var key in Shortcuts)
