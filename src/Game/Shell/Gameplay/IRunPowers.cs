@@ -20,6 +20,7 @@ public interface IRunPowers
     int getSkillItemId(int skillID) => SkillWithBonuses(skillID)?.itemID ?? -1;
     float GetSkillCDTime(int skillID, int skillLevel) => SkillWithBonuses(skillID)?.cdTime ?? 0;
 
+    string CanUsePetSkill();
     string UsePetSkill(SkillV2 skill);
     void PlayPetSkillAni();
     bool UseDriverSkill(int skillID);

@@ -47,6 +47,25 @@ public class MechButtonTests : HudTest
     }
 
     [Fact]
+    public void AFlightThatHasToWaitForTheEndOfARideLooksIt()
+    {
+        StartOwning(mech: true);
+        SkillConfigManager.getSkill(1)!.isTryUse = true;
+        Overlay.m_skillUI.RefreshButton(true);
+        var flight = Overlay.m_skillUI.m_buttonSkill;
+        Play("key X; wait 1.2");
+        Assert.Equal((true, 0), Looks());
+        Play("key Z; wait 0.5");
+        Assert.False(Flags.isFly);
+
+        RunUntil(() => !Hero.ISMechaState);
+        Run(0.5f);
+        Assert.Equal((false, 1), Looks());
+
+        (bool, float) Looks() => (flight.Owner.Require<Button>().IsPale, flight.Owner.GetInChildren<KeyCap>()!.Owner.Require<Group>().Alpha);
+    }
+
+    [Fact]
     public void AMechRunBeginsInTheMechWhichComesAgainAfterAShortRest()
     {
         try

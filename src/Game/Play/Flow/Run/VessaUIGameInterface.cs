@@ -186,6 +186,8 @@ public sealed class VessaUIGameInterface : UIInterface
 
     public string UseSkill(SkillV2 skill) => Skills?.UseSkill(skill) ?? IRunPowers.NotNow;
 
+    public string CanUsePetSkill() => Skills?.CanUsePetSkill() ?? IRunPowers.NotNow;
+
     public string UsePetSkill(SkillV2 skill)
     {
         var answer = Skills?.UsePetSkill(skill) ?? IRunPowers.NotNow;

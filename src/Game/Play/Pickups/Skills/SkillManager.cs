@@ -135,7 +135,9 @@ public sealed class SkillManager : Component
         _ => SkillRefusals.NotConfigured,
     };
 
-    public string UsePetSkill(SkillV2 skill) => player?.character switch
+    public string UsePetSkill(SkillV2 skill) => CanUsePetSkill() is not IRunPowers.Ok and var refusal ? refusal : Pet.Start(skill);
+
+    public string CanUsePetSkill() => player?.character switch
     {
         _ when playPetSkill => SkillRefusals.PetStillBusy,
         _ when !Master.IsGameRun => IRunPowers.NotNow,
@@ -143,7 +145,7 @@ public sealed class SkillManager : Component
         { isAutoMove: true } => SkillRefusals.PetWhileCarried,
         { isBounce: true } => SkillRefusals.PetWhileBouncing,
         { isFly: true } => SkillRefusals.PetWhileFlying,
-        _ => Pet.Start(skill),
+        _ => IRunPowers.Ok,
     };
 
     public bool UseMechSkill(SkillV2 skill) =>

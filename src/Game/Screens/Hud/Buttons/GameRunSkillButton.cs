@@ -60,6 +60,8 @@ public class GameRunSkillButton : CountdownButton
     private SkillV2? Strengthened =>
         m_skill is { } skill ? AdditionManager.instance.CalcSKillAddition(skill.skillID, SkillLevel) ?? skill : null;
 
+    private Button Face => field ??= Owner.Require<Button>();
+
     private float RestAfterRide => Strengthened?.cdTime is not { } usual ? 0
         : MechManage.IsMechRun ? MathF.Min(usual, MechRunRest + MechRunWeariness * DynamicData.RunTime)
         : usual;
@@ -182,6 +184,10 @@ public class GameRunSkillButton : CountdownButton
     public string useSkill(SkillV2 skill) =>
         (m_isPet ? LTUIInterface.instance.mInf?.UsePetSkill(skill) : LTUIInterface.instance.mInf?.UseSkill(skill)) ?? IRunPowers.NotNow;
 
+    /// <summary>Whether the hero may use it now, where the road and all else that the hero does are asked.</summary>
+    private bool CanUse(SkillV2 skill) =>
+        (m_isPet ? LTUIInterface.instance.mInf?.CanUsePetSkill() : LTUIInterface.instance.mInf?.CanUseSkill(skill)) == IRunPowers.Ok;
+
     public void onLevelEvent(int itemId)
     {
         if (itemId == m_config?.Iitem.itemId)
@@ -196,6 +202,10 @@ public class GameRunSkillButton : CountdownButton
     protected override void Step()
     {
         base.Step();
+        if (LTUIInterface.instance.IsGameRunState())
+        {
+            Face.IsPale = Seating == Seating.Thumb && !CanUse(m_skill!);
+        }
         if (m_model?.Owner.Active == true && !IsPromised)
         {
             ShowModel(false);

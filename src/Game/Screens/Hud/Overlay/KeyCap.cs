@@ -8,8 +8,8 @@ public sealed class KeyCap : Element
 
     private CountdownButton? Countdown => field ??= Owner.GetInParents<CountdownButton>();
 
-    /// <summary>The key of what is only for sale does nothing.</summary>
-    private bool IsIdle => Countdown is { Seating: Seating.Status or Seating.Rest } || Countdown?.Owner.Get<Button>() is { Shortcuts.Length: 0 };
+    /// <summary>The key of what is only for sale, or can't be used now, does nothing.</summary>
+    private bool IsIdle => Countdown is { Seating: Seating.Status or Seating.Rest } || Countdown?.Owner.Get<Button>() is { Shortcuts.Length: 0 } or { IsPale: true };
 
     protected override void Activated() => Refresh();
 
