@@ -3,8 +3,8 @@ namespace Tumbleway.Game;
 /// <summary>Names a key, as long as the player uses keys: a finger has no use for it.</summary>
 public sealed class KeyCap : Element
 {
-    /// <summary>The hand that shows the same to a finger.</summary>
-    public Image? InPlaceOf;
+    /// <summary>The hand that shows the same to a finger, and its arrow.</summary>
+    public List<Image> InPlaceOf = [];
 
     private CountdownButton? Countdown => field ??= Owner.GetInParents<CountdownButton>();
 
@@ -18,6 +18,9 @@ public sealed class KeyCap : Element
     private void Refresh()
     {
         Owner.Require<Group>().Alpha = KeyboardControl.IsInUse && !IsIdle ? 1 : 0;
-        InPlaceOf?.Alpha = KeyboardControl.IsInUse ? 0 : 1;
+        foreach (var picture in InPlaceOf)
+        {
+            picture.Alpha = KeyboardControl.IsInUse ? 0 : 1;
+        }
     }
 }
