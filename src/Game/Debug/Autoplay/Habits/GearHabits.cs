@@ -43,8 +43,12 @@ public sealed class BoardsHabit() : Habit(UISkateboardUpgrade.c_name)
     }
 }
 
-/// <summary>Buys the shown hero's mech or its next level.</summary>
-public sealed class MechHabit() : OfferHabit(UIMechSkillPush.c_name);
+/// <summary>Leafs to the mech that it wants, as the page opens at one that the shown hero can ride, and buys it or its next level.</summary>
+public sealed class MechHabit() : OfferHabit(UIMechSkillPush.c_name)
+{
+    public override string NextPress() =>
+        GearWish.Next() is { Goods: MechConfig mech } && mech != UIMechSkillPush.instance!.Offered ? "Next" : base.NextPress();
+}
 
 /// <summary>Looks in on the throwers before the start.</summary>
 public sealed class ReadyHabit() : Habit(UIReady.c_name)
