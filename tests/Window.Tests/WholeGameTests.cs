@@ -15,7 +15,8 @@ public sealed class WholeGameTests : RunTest
     private const float BetweenPictures = 2;
 
     /// <summary>In metres. A duel needs no more.</summary>
-    private const int ShortestWay = 30;
+    /// <summary>In a duel the hero mostly stands.</summary>
+    private const int ShortestWay = 10;
 
     private const int RainbowPiece = 31;
 
