@@ -14,8 +14,7 @@ public sealed class WholeGameTests : RunTest
     private const float LongestPlay = 60;
     private const float BetweenPictures = 2;
 
-    /// <summary>In metres. A duel needs no more.</summary>
-    /// <summary>In a duel the hero mostly stands.</summary>
+    /// <summary>In metres. In a duel the hero mostly stands.</summary>
     private const int ShortestWay = 10;
 
     private const int RainbowPiece = 31;
