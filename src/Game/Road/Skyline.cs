@@ -66,7 +66,10 @@ public sealed class Skyline : Component
         {
             child.Active = child == shown;
         }
-        landmarks.ForEach(landmark => landmark.IsOn = hidden < 1);
+        foreach (var landmark in landmarks)
+        {
+            landmark.IsOn = hidden < 1;
+        }
     }
 
     protected override void Deactivated()
