@@ -12,6 +12,9 @@ public sealed class Skyline : Component
     /// <summary>Metres before a cavern from where on one looks into it.</summary>
     private const float CavernInSight = 110;
 
+    /// <summary>The way there is long to walk, and the haze has time.</summary>
+    private const int StepsBetweenLooks = 15;
+
     /// <summary>How long the haze needs to come, and to clear.</summary>
     public float HazeSeconds = 1.2f;
 
@@ -20,25 +23,12 @@ public sealed class Skyline : Component
     private readonly EnemyTrackInfo ahead = new();
     private float usualHaze;
     private float hidden;
+    private bool isCavernInSight;
     private Material? sky;
     private SceneObject? shown;
 
     /// <summary>After the camera has moved.</summary>
     protected override int StepOrder => int.MaxValue;
-
-    private bool IsCavernInSight
-    {
-        get
-        {
-            if (PlayerControl.Instance?.playerTrackInfo is not { curGround: not null } place)
-            {
-                return false;
-            }
-            ahead.Clone(place);
-            MovementBehaviour.MoveForward(ahead, CavernInSight);
-            return place.IsInCavern || ahead.IsInCavern;
-        }
-    }
 
     protected override void Created() => Owner.GetAllInChildren(includeInactive: true, into: landmarks);
 
@@ -51,8 +41,12 @@ public sealed class Skyline : Component
             : CameraFollow.Instance?.Owner;
         Owner.Position = eye?.Position ?? Owner.Position;
 
+        if (Clock.StepCount % StepsBetweenLooks == 0)
+        {
+            isCavernInSight = LooksIntoCavern();
+        }
         var due = (DistrictLight.QuarterHere is { } quarter ? Owner.Child(quarter.Name) : null) ?? Owner.Child(Atmosphere.Sky.Name);
-        hidden = Maths.MoveTowards(hidden, due == shown && !IsCavernInSight ? 0 : 1, Clock.Delta / HazeSeconds);
+        hidden = Maths.MoveTowards(hidden, due == shown && !isCavernInSight ? 0 : 1, Clock.Delta / HazeSeconds);
         if (Atmosphere.Sky != sky)
         {
             (sky, shown, hidden) = (Atmosphere.Sky, due, 0);
@@ -76,6 +70,17 @@ public sealed class Skyline : Component
     {
         SetHaze(usualHaze);
         sky = null;
+    }
+
+    private bool LooksIntoCavern()
+    {
+        if (PlayerControl.Instance?.playerTrackInfo is not { curGround: not null } place)
+        {
+            return false;
+        }
+        ahead.Clone(place);
+        MovementBehaviour.MoveForward(ahead, CavernInSight);
+        return place.IsInCavern || ahead.IsInCavern;
     }
 
     private void SetHaze(float haze)

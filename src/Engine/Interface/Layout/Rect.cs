@@ -41,7 +41,7 @@ public readonly record struct Rect(Vector2 Min, Vector2 Max)
     public Rect Fitting(Vector2 proportions) =>
         Around(Centre, proportions * MathF.Min(Width / proportions.X, Height / proportions.Y));
 
-    /// <summary>From side to side of a wide window, if it reaches from side to side of the canvas. A part of a wide layer stays one.</summary>
+    /// <summary>From side to side of a wide window, if it reaches from side to side of the canvas. What lies beside the canvas stays there.</summary>
     public Rect AcrossWindow() => Max.X >= Canvas.Width / 2 && MathF.Abs(Min.X + Max.X) < 1
         ? new(Min with { X = MathF.Min(Min.X, -Device.SightWidth / 2) }, Max with { X = MathF.Max(Max.X, Device.SightWidth / 2) })
         : this;

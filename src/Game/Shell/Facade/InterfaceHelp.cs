@@ -20,6 +20,10 @@ public static class InterfaceHelp
             image?.Sprite = sprite;
         }
 
+        /// <summary>The thing as it looks in its present form.</summary>
+        public static void SetSpriteCustom(Image? image, IPayData data) =>
+            GameHelper.SetSpriteCustom(image, data.Iitem.PictureIn(GameHelper.getRebornCount(data)));
+
         public static void SetSpriteCustom(Button button, string? spriteName) => GameHelper.SetSpriteCustom(button.Face, spriteName);
 
         public static void SetSpriteCustom(Button button, Sprite? sprite) => GameHelper.SetSpriteCustom(button.Face, sprite);

@@ -272,7 +272,7 @@ public sealed class LTUIInterface : Component
         Hud?.Refresh();
         if (Hud?.m_iamgeRole is { } picture)
         {
-            GameHelper.SetSpriteCustom(picture, role.Iitem.PictureIn(GameHelper.getRebornCount(role)));
+            GameHelper.SetSpriteCustom(picture, role);
         }
     }
 

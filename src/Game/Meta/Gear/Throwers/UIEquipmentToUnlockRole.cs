@@ -19,7 +19,7 @@ public sealed class UIEquipmentToUnlockRole : Component
         if (m_config is { } thrower)
         {
             m_textHero.Text = thrower.roleAttr!.Iitem.NameIn(0);
-            GameHelper.SetSpriteCustom(m_iamgeUnlockRole, thrower.Iitem.PictureIn(GameHelper.getRebornCount(thrower)));
+            GameHelper.SetSpriteCustom(m_iamgeUnlockRole, thrower);
         }
     }
 

@@ -64,7 +64,7 @@ public sealed class UITurnBased : Panel<UITurnBased>, IPreviewed
         {
             if (gear is not null)
             {
-                GameHelper.SetSpriteCustom(picture, gear.Iitem.PictureIn(GameHelper.getRebornCount(gear)));
+                GameHelper.SetSpriteCustom(picture, gear);
             }
         }
     }

@@ -57,9 +57,9 @@ public sealed class UITurnBasedVSFailure : AutoFitLanguage, IPreviewed
         Strength.Active = GameHelper.isUpgradeDontPay(Role);
         Thrower.Active = Role.equipmentConfig is { } thrower
             && (thrower.isGet() ? GameHelper.isUpgradeDontPay(thrower) : GameHelper.isUnlockDontPay(thrower));
-        if (Role.equipmentConfig is { Iitem: var item } own)
+        if (Role.equipmentConfig is { } own)
         {
-            GameHelper.SetSpriteCustom(Thrower.Child("Icon")?.Get<Image>(), item.PictureIn(GameHelper.getRebornCount(own)));
+            GameHelper.SetSpriteCustom(Thrower.Child("Icon")?.Get<Image>(), own);
         }
         Pack.Active = Unfolding.Has("Packs")
             && PackageManager.instance.getPackConfigByItemID((int)OfferPanel.UIPackageWaistBand) is { } pack && GameHelper.isUnlockDontPay(pack);

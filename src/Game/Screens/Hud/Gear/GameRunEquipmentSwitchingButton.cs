@@ -43,9 +43,9 @@ public sealed class GameRunEquipmentSwitchingButton : Component
 
     public void RefreshImage()
     {
-        if (m_payDataNext is { Iitem: var item } next)
+        if (m_payDataNext is { } next)
         {
-            GameHelper.SetSpriteCustom(m_imageNext, item.PictureIn(GameHelper.getRebornCount(next)));
+            GameHelper.SetSpriteCustom(m_imageNext, next);
         }
     }
 

@@ -12,9 +12,6 @@ public static class HubOffers
     private const int ThirdRun = 3;
     private const int SurpriseChance = 31;
     private const float KeysRestSeconds = 1.5f;
-
-    /// <summary>By then one has seen where one is, and whoever knows what to do next has begun.</summary>
-    private const float SecondsToArrive = 2;
     private const string DailyGiftNextKey = "DailyGiftNext";
 
     private static readonly DatedCount Surprises = new("ADBoxDay");
@@ -70,7 +67,7 @@ public static class HubOffers
     /// </summary>
     public static IEnumerator<Wait> ComeToWhoRests(UIMain hub, bool isBackFromGame)
     {
-        for (var seconds = 0f; seconds < SecondsToArrive; seconds += Clock.StepLength)
+        for (var seconds = 0f; seconds < Tapping.SecondsToArrive; seconds += Clock.StepLength)
         {
             yield return Wait.Step;
             if (Input.WasPointerPressed || Input.WasAnyPressed)

@@ -37,7 +37,7 @@ public sealed class UIReadyButton : Component
         m_imageUpgrade.Sprite = Missing;
         if (data is not null)
         {
-            GameHelper.SetSpriteCustom(m_imageUpgrade, data.Iitem.PictureIn(GameHelper.getRebornCount(data)));
+            GameHelper.SetSpriteCustom(m_imageUpgrade, data);
         }
         m_imageUpgrade.Owner.Require<Breathe>().IsOn = false;
     }
