@@ -110,7 +110,7 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
         });
     }
 
-    /// <summary>A threshold where the surface changes, portals on a tunnel, and a wall wherever land and water meet.</summary>
+    /// <summary>A threshold where the surface changes, portals on a tunnel, and a wall wherever land and water meet, also at the foot of a hill.</summary>
     private void CloseEnds(Stretch stretch)
     {
         int index = stretches.IndexOf(stretch);
@@ -137,19 +137,24 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
             {
                 if (!stretch.IsHidden && IsWet(stretch, side) && !IsWet(neighbour, side))
                 {
-                    AddEmbankment(stretch, side, along);
+                    AddEmbankment(stretch, side, along, aside => stretch.GroundAt(aside) < 0);
+                }
+                else if (neighbour?.Chunk.sidewallMeshGenerator is SidewallMeshGeneratorHill && IsWet(stretch, side, room.IsFlooded))
+                {
+                    // The first stone lies before the end of what the hill stands on.
+                    AddEmbankment(stretch, side, along, aside => neighbour.GroundAt(aside + (side * 2 * Kerb)) > stretch.GroundAt(aside) + Kerb / 2);
                 }
             }
         }
 
-        static bool IsWet(Stretch? stretch, int side) => stretch?.IsWetAt(side * GroundReach / 2, isFlooded: false) == true;
+        static bool IsWet(Stretch? stretch, int side, bool isFlooded = false) => stretch?.IsWetAt(side * GroundReach / 2, isFlooded) == true;
     }
 
-    private void AddEmbankment(Stretch stretch, int side, float along)
+    private void AddEmbankment(Stretch stretch, int side, float along, Predicate<float> isShore)
     {
         var size = kit.SizeOfScenery(stretch.Line, Embankment);
         float shore = stretch.HalfWidth + Kerb;
-        while (shore < GroundReach && stretch.GroundAt(side * shore) >= 0)
+        while (shore < GroundReach && !isShore(side * shore))
         {
             shore += Kerb / 2;
         }

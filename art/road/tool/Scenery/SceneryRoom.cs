@@ -39,6 +39,8 @@ public sealed class SceneryRoom(Kit kit, List<Stretch> stretches, bool isFlooded
     private readonly List<Standing> standing = [];
     private readonly List<Vector3> views = [];
 
+    public bool IsFlooded => isFlooded;
+
     public void Add(BuildInfoData build) => standing.Add(new(build));
 
     /// <summary>Nothing may come to stand there from now on.</summary>
