@@ -60,3 +60,29 @@ def pillows(toy, deep, pale, trim):
                 face(toy, (0, -wide * 0.86 - 0.05, 0.1), 1.35, 'sleepy')
         height += high * 1.72
     toy.ball((1.5, 1.5, 1.2), (0.2, 0, height + 1), paint.WHITE, 3, light=0.95)
+
+
+def wool_ball(toy, radius, thread, thin, most=4):
+    """A ball of wool round the origin, with the strands that were wound last."""
+    cover = paint.fade(paint.darker(thread, 0.12), thread, -radius, radius * 0.3)
+    toy.add(blob(radius, 5 if toy.near and radius > 3 else 4), (0, 0, 0), cover, light=0.9)
+    for lean, strands in ((24, (0.42, 0.54, 0.66, 0.78)), (-28, (-0.5, -0.62, -0.74)), (-30, (0.62, 0.74))):
+        with toy.moved(ry=lean):
+            for up in strands[:most] if toy.near else strands[1:2]:
+                toy.hoop(radius * (1 - up * up) ** 0.5, radius * 0.055, (0, 0, radius * up), thin, 16, 3, light=0.95)
+
+
+@toy_model('Scenery/WoolCoral', 'FF7A62', 'FFC0A8', paint.TEAL, reach=1.8)
+@toy_model('Scenery/WoolTeal', '2FB0A8', 'A8EBDC', paint.ORANGE, reach=1.8)
+@toy_model('Scenery/WoolBlue', '4C86E8', 'B8D4FF', paint.PINK, reach=1.8)
+def wool(toy, deep, pale, knob):
+    """a ball of wool as tall as a house, with its needles, and two small ones"""
+    deep, pale = colour(deep, 0.1), colour(pale, 0.1)
+    footing_cloud(toy, 3.4)
+    for x, y, radius, thread, thin in ((0, 0.4, 5, deep, pale), (-4.8, -2.2, 2, pale, deep), (4.6, -2.8, 1.6, knob, paint.WHITE)):
+        with toy.moved(x, y, radius * 0.92 + 0.3):
+            wool_ball(toy, radius, thread, thin, 4 if radius > 3 else 2)
+    for side in (-1, 1):
+        toy.rod((side * 1.2, 1, 7), (side * 5, 1, 14.6), 0.36, paint.PALE_WOOD, 8)
+        toy.ball(0.95, (side * 5, 1, 14.6), knob, 2, light=0.95)
+    face(toy, (0, -4.75, 4.4), 1.5, 'sleepy')
