@@ -1,6 +1,4 @@
 """Cloud Works: boilers, propellers and pipes that stand on clouds, and the machine that makes them."""
-from math import cos, radians, sin
-
 from kit import colour, star
 from workshop import FACING, arc, around, bob, circle, spin, spread, swing, toy_model, travel
 from workshop import palette as paint
@@ -10,13 +8,15 @@ from .arches import CLEAR, bow_path, rib, rib_lamps
 from .facade import cone_roof, door, open_hoop, porthole
 from .folk import BEAR, BUNNY, CAT, neighbour
 from .overhead import bow_pillars
-from .sky import BANK, HEAP, cloud_foot, puffs
+from .sky import BANK, HEAP, cloud_foot, landmark_bank, puffs
 
 BRASS = colour('E8A33A', 0.8)
 COPPER = colour('E2724A', 0.7)
 TURQUOISE = colour('2FB5B0', 0.6)
 LILAC = colour('8E74E0', 0.6)
 STEEL = colour('5C6FA8', 0.6)
+CITY_SHADE = colour('D8C8F4', 0)
+CITY_BANK = ((0, -8, -9, 13), (-17, -9, -8, 11), (18, -9, -8.5, 11), (-33, -4, -7, 9), (34, -4, -7, 9), (-48, 0, -9, 7), (49, 0, -9, 7))
 
 
 def gauge(toy, at, radius):
@@ -307,10 +307,7 @@ def glass_rib(toy):
 @toy_model('Scenery/FlyingCity', reach=4, far=False)
 def flying_city(toy):
     """the skyline of Cloud Works: a city of boilers on clouds, held up by propellers"""
-    for x, y, z, radius in ((0, -8, -9, 13), (-17, -9, -8, 11), (18, -9, -8.5, 11), (-33, -4, -7, 9), (34, -4, -7, 9),
-                            (-48, 0, -9, 7), (49, 0, -9, 7)):
-        toy.ball((radius, radius * 0.6, radius * 0.8), (x, y, z), paint.fade(colour('D8C8F4', 0), colour('FFFFFF', 0), 0,
-                                                                             radius * 0.6), 3, light=1)
+    landmark_bank(toy, CITY_BANK, CITY_SHADE)
     for x, radius, height, coat in ((0, 6, 26, TURQUOISE), (-13, 4.6, 17, COPPER), (13, 4.6, 19, LILAC), (-24, 3.6, 11, BRASS),
                                     (24, 3.6, 12, COPPER),
                                     (-6.4, 2.6, 30, BRASS), (7, 2.4, 28, COPPER)):

@@ -30,6 +30,12 @@ def cloud_foot(toy, at, size):
                  paint.fade(CLOUD_SHADE, CLOUD_WHITE, -radius, radius * 0.4), 3 if size > 1.5 and toy.near else 2, light=1)
 
 
+def landmark_bank(toy, balls, shade=CLOUD_SHADE):
+    """The clouds on which a landmark stands, given as (x, y, z, radius)."""
+    for x, y, z, radius in balls:
+        toy.ball((radius, radius * 0.6, radius * 0.8), (x, y, z), paint.fade(shade, CLOUD_WHITE, 0, radius * 0.6), 3, light=1)
+
+
 @toy_model('Scenery/Cloud', HEAP, grounded=False, far=False)
 @toy_model('Scenery/CloudLong', BANK, grounded=False, far=False)
 def cloud(toy, heap):

@@ -4,11 +4,12 @@ from workshop import spread, toy_model
 from workshop import palette as paint
 
 from .facade import archway
-from .sky import CLOUD_SHADE, CLOUD_WHITE
+from .sky import landmark_bank
 
 WALL = colour('FFF0DC', 0.1)
 PINK_WALL = colour('FFC2CE', 0.1)
 WINDOW = colour('4F8FE0', 1)
+CASTLE_BANK = ((0, -10, -7, 11), (-15, -11, -6, 10), (16, -11, -6.5, 10), (-29, -5, -6, 8.5), (30, -5, -5.5, 9), (-41, -2, -8, 6.5), (42, -2, -8, 6))
 
 
 def spire(toy, at, radius, height, roof, wall=WALL):
@@ -27,10 +28,7 @@ def spire(toy, at, radius, height, roof, wall=WALL):
 @toy_model('Scenery/CloudCastle', reach=4, far=False)
 def castle(toy):
     """the skyline of the town: a castle on a cloud"""
-    for x, y, z, radius in ((0, -10, -7, 11), (-15, -11, -6, 10), (16, -11, -6.5, 10), (-29, -5, -6, 8.5), (30, -5, -5.5, 9),
-                            (-41, -2, -8, 6.5), (42, -2, -8, 6)):
-        toy.ball((radius, radius * 0.6, radius * 0.8), (x, y, z), paint.fade(CLOUD_SHADE, CLOUD_WHITE, 0, radius * 0.6), 3,
-                 light=1)
+    landmark_bank(toy, CASTLE_BANK)
     toy.block((34, 8, 12), (0, -5, 3), WALL)
     for _, x in spread(11, 33):
         toy.block((1.7, 1, 1.5), (x, -8.6, 9.6), WALL, light=1)

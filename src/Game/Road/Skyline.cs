@@ -3,11 +3,12 @@ namespace Tumbleway.Game;
 /// <summary>
 /// What stands on the horizon however far one runs. Each child is named after the sky under which it shows. One that is named after a quarter's
 /// sky takes its place in that quarter: haze hides the one, and clears when the other stands there. It hides it in a cavern, too, whose far walls
-/// are as pale as the sky and would cut pieces out of it.
+/// are as pale as the sky and would cut pieces out of it. What fills the air, such as "SnowAir", stays in all quarters.
 /// </summary>
 public sealed class Skyline : Component
 {
     private const string Haze = "_Haze";
+    private const string Air = "Air";
 
     /// <summary>Metres before a cavern from where on one looks into it.</summary>
     private const float CavernInSight = 110;
@@ -26,6 +27,7 @@ public sealed class Skyline : Component
     private bool isCavernInSight;
     private Material? sky;
     private SceneObject? shown;
+    private SceneObject? air;
 
     /// <summary>After the camera has moved.</summary>
     protected override int StepOrder => int.MaxValue;
@@ -50,6 +52,7 @@ public sealed class Skyline : Component
         if (Atmosphere.Sky != sky)
         {
             (sky, shown, hidden) = (Atmosphere.Sky, due, 0);
+            air = Owner.Child(sky.Name + Air);
         }
         else if (hidden == 1)
         {
@@ -58,7 +61,7 @@ public sealed class Skyline : Component
         SetHaze(Maths.Blend(usualHaze, 1, hidden));
         foreach (var child in Owner.Children)
         {
-            child.Active = child == shown;
+            child.Active = child == shown || child == air;
         }
         foreach (var landmark in landmarks)
         {
