@@ -1,6 +1,6 @@
 namespace Tumbleway.RoadPlans;
 
-/// <summary>What a template of scenery fills, in little cubes, as it stands at rest. What turns for ever fills all that it sweeps.</summary>
+/// <summary>What a template of scenery fills, in little cubes, as it stands at rest. What turns for ever fills all that it sweeps, and a shadow nothing.</summary>
 public sealed class Solid
 {
     /// <summary>The edge of a cube.</summary>
@@ -17,7 +17,7 @@ public sealed class Solid
     {
         foreach (var part in sample?.GetAllInChildren<MeshRenderer>() ?? [])
         {
-            if (!part.IsFarVersion && part.Mesh is { } mesh)
+            if (!part.IsFarVersion && part.Mesh is { Bounds.Size.Y: > 0 } mesh)
             {
                 var turn = part.Owner.GetInParents<TweenPlayer>() is { Kind: TweenKind.Turn, Loops: < 0 } player ? player : null;
                 for (int step = 0; step < (turn is null ? 1 : StepsOfTurn); step++)
