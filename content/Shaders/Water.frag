@@ -10,7 +10,8 @@ uniform vec4 _Ropes = vec4(0.0);
 const float RopeAside = 1.5;
 const float FloatLength = 0.8;
 
-// Flat stones lie just under shallow water, one beside the other in each lane, for who goes through it on foot.
+// Flat stones lie just under shallow water, one beside the other in each lane, for who goes through it on foot. Where the corners are clear
+// it is deep, for boats.
 uniform vec4 _Stones = vec4(0.0);
 
 const float Lane = 3.0;
@@ -53,9 +54,9 @@ void main()
 {
     vec4 own = tint();
     vec3 look = waterLook();
-    if (_Stones.a > 0.0)
+    if (_Stones.a * paint.a > 0.0)
     {
-        look = stones(look);
+        look = mix(look, stones(look), paint.a);
     }
     if (_Ropes.y > 0.0)
     {

@@ -22,7 +22,7 @@ public sealed class Stretch
             height = surface.Setting("ceiling", 0f),
             leftSegment = new(-Kit.LaneWidth / 2, 0),
             rightSegment = new(Kit.LaneWidth / 2, 0),
-            trackColor = Colour32.White,
+            trackColor = Colour32.White with { A = surface.Setting("deep", false) ? byte.MinValue : byte.MaxValue },
             sidewallColor = Colour32.White,
         };
         float bend = line.Setting("bend", 0f);
