@@ -31,8 +31,8 @@ def fir(toy, at, size, baubles=0):
     with toy.moved(*at, scale=size):
         toy.turned([(1.6, -4), (1.4, 4)], (0, 0, 0), paint.WOOD, 8, light=1)
         for i, (radius, z) in enumerate(((12, 3), (9.6, 11), (7.2, 19), (4.8, 27))):
-            toy.turned([(radius * 0.5, -0.6), (radius, 0), (radius * 0.2, 12)], (0, 0, z), paint.fade(FIR, FIR_TIP, 0, 12), 12, light=1)
-            toy.hoop(radius * 0.97, 0.6, (0, 0, z + 0.3), SNOW, 12, 4, light=1)
+            toy.turned([(radius * 0.5, -0.6), (radius, 0), (radius * 0.2, 12)], (0, 0, z), paint.fade(FIR, FIR_TIP, 0, 12), 11, light=1)
+            toy.hoop(radius * 0.97, 0.6, (0, 0, z + 0.3), SNOW, 11, 3, light=1)
             for j, angle in around(baubles, 20 * i):
                 with toy.moved(0, 0, z + 3, rz=angle):
                     toy.ball(1.25, (0, -radius * 0.82, 0), (CORAL, SUNNY, TEAL, paint.PINK)[(i + j) % 4], 1, light=1)

@@ -23,7 +23,7 @@ def great_crayon(toy, at, radius, height, coat):
         toy.turned([(radius * 1.05, height * 0.12), (radius * 1.05, height * 0.7)], (0, 0, 0), paint.lighter(coat, 0.4), 12, light=1)
         toy.turned([(radius, height * 0.7), (radius, height * 0.78), (radius * 0.34, height * 0.97), (0, height)], (0, 0, 0), coat, 12, light=1)
         for z in (0.18, 0.64):
-            toy.hoop(radius * 1.06, radius * 0.1, (0, 0, height * z), coat, 12, 4, light=1)
+            toy.hoop(radius * 1.06, radius * 0.1, (0, 0, height * z), coat, 11, 3, light=1)
 
 
 @toy_model('Scenery/CrayonCup', reach=4, far=False)
