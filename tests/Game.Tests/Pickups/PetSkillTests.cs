@@ -53,6 +53,18 @@ public sealed class PetSkillTests : PickupTest
         Assert.Equal((false, true), (Powers.Shield.IsOn, Powers.Magnet.IsOn));
     }
 
+    [Fact]
+    public void WaffleProlongsTheBubbleThatOneHas()
+    {
+        Skills.UseProp(TypeProp.Shield, 14);
+        var before = Powers.Shield.TimeLeft;
+        Use(6, level: 1);
+        Assert.True(Powers.Shield.TimeLeft > before + 3);
+
+        Skills.UseProp(TypeProp.Shield, 1);
+        Assert.True(Powers.Shield.TimeLeft > before + 3);
+    }
+
     private static ObstacleComponent CrateOnTheRoad(float ahead, float aside = 0)
     {
         var place = new EnemyTrackInfo();

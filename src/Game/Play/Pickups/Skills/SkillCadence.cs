@@ -100,7 +100,7 @@ public abstract class SkillCadence(SkillManager manager)
                 skill.InitSpreadCoinData(record.distance, record.hurt);
                 break;
             default:
-                manager.StartPower(skill.skillType, by => by.Skill, record.duration);
+                manager.StartPower(skill.skillType, by => by.Skill, record.duration, prolongs: true);
                 break;
         }
     }

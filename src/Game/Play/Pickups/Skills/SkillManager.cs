@@ -101,16 +101,18 @@ public sealed class SkillManager : Component
     {
         _ when player is null => true,
         TypeProp.Double => StartDoubleAttack(duration),
-        TypeProp.Clear => CanStartShow(player) && Shows.StartStrike(player),
+        TypeProp.Clear => CanStartShow(player) && !Shows.IsStrikeAhead && Shows.StartStrike(player),
         _ => StartPower(type, by => by.Item, duration),
     };
 
     /// <summary>Starts the hero's power with this source, for its time and the bonuses on it, and shows its countdown.</summary>
-    public bool StartPower<T>(T source, Func<PowerSources, T?> kind, float duration) where T : struct
+    /// <param name="prolongs">Adds its time to that of the same power, as nobody wants to wait with a pet's help until it is over.</param>
+    public bool StartPower<T>(T source, Func<PowerSources, T?> kind, float duration, bool prolongs = false) where T : struct
     {
         if (player?.skillControl is { } skills && skills.PowerOf(source, kind) is { } power)
         {
             var seconds = GameHelper.isFromLoading ? AdditionManager.instance.CalcPropTimeResult(duration) : duration;
+            seconds = prolongs ? seconds + power.TimeLeft : MathF.Max(seconds, power.TimeLeft);
             skills.Use(power, seconds);
             if (power.StartedBy.Item is { } item)
             {

@@ -35,6 +35,7 @@ public sealed class GameRunPropButton : CountdownButton
         m_time > 0 ? Seating.Status
         : Gameplay is { } run && (run.isFly() || run.isChangeToMecha()) ? Seating.None
         : Type == TypeProp.Double && LevelModelManager.Instance is not { IsEnemyLevel: true } ? Seating.None
+        : Type == TypeProp.Clear && SkillManager.Instance is { Shows.IsStrikeAhead: true } ? Seating.None
         : m_item.Count > 0 ? Seating.Thumb
         : Clock.Time < offeredUntil ? Seating.Offer
         : Seating.None;

@@ -24,9 +24,15 @@ public sealed class SkillShows(SkillManager manager)
     private float yjbsTimer;
     private Routine? show;
 
+    /// <summary>What the latest strike has sent down the road. It goes back to a pool.</summary>
+    private Skill? strike;
+
     public bool IsPlaying { get; private set; }
     public bool IsCircling { get; private set; }
     public bool IsMechSkill { get; private set; }
+
+    /// <summary>It still clears the road, so another one would find nothing to do.</summary>
+    public bool IsStrikeAhead => strike.OrNull() is { playSkill: true };
 
     /// <summary>How the camera was turned when the mech skill began.</summary>
     public Quaternion startMechCameraRot { get; private set; }
@@ -53,6 +59,7 @@ public sealed class SkillShows(SkillManager manager)
         skill?.InitPushData(manager.yijibishaDistance, manager.yijibishaAttack);
         skill?.pushMove.ShowSkillObjs(0);
         skill?.OnStart();
+        strike = skill;
     }
 
     /// <summary>Leaves the run state to the caller.</summary>
