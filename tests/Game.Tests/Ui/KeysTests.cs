@@ -378,7 +378,7 @@ public class KeysTests : HubTest
         Assert.Equal(("MusicSwitch", place, true), (place?.Owner.Name, Keys.Focus, CanPress("MusicSwitch")));
     }
 
-    /// <summary>Whoever has come by the missing coins stands at what they were for, but pressing Enter on and on doesn't buy it.</summary>
+    /// <summary>Whoever has come by the missing coins stands at what they were for, and buys it, once it was seen again, but only that.</summary>
     [Fact]
     public void BehindMissingCoinsWaitsWhatTheyWereFor()
     {
@@ -392,9 +392,9 @@ public class KeysTests : HubTest
         Assert.Equal(UIShortfall.c_name, TopPanel);
         Give(ItemID.Coin, 1500);
         UIManager.instance.GetTopPanel()!.Send("OnClose");
-        Play("wait 1; key Enter; wait 1; key Enter; wait 1");
+        Play("wait 0.5; key Enter; wait 0.5");
         Assert.Equal(("Buy", 1), (Keys.Focus?.Owner.Name, Rocket()));
-        Play("wait 3; key Enter; wait 1");
+        Play("wait 0.6; key Enter; wait 1; key Enter; wait 1; key Enter; wait 1; key Enter; wait 1");
         Assert.Equal(2, Rocket());
 
         static int Rocket() => Roles.GetRolePropAttrByRoleId(Pip, TypeProp.Fly).CurLevel;

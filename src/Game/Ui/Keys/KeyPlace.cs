@@ -41,6 +41,9 @@ internal sealed class KeyPlace
     private float pressedAt;
     private float insistsFrom;
 
+    /// <summary>What the player wanted and couldn't pay. They come back with more, and mean it: it wakes as soon as they are seen there.</summary>
+    private string? wish;
+
     private KeyStep latestStep;
 
     /// <summary>When the keys came here without the player.</summary>
@@ -103,12 +106,15 @@ internal sealed class KeyPlace
             var isDone = hasGone || (door.Button.Toll != Toll.Gift && (door.WasGift || (door.IsLed && isLed)));
             ComeTo((isDone ? KeyChoices.Onward(spots) : null) ?? (hasGone ? null : door.Button));
             (IsChosen, pricedFor) = (Button is not null, Button == door.Button ? door.PricedFor : null);
+            wish = pricedFor is not null && (Savings.Coins > door.Savings.Coins || Savings.Diamonds > door.Savings.Diamonds) ? pricedFor : null;
+            cameAt = Clock.RealTime;
             if (Button == door.Button && hasRefused && savings == Savings)
             {
                 // Nothing was had, so there is no new price either.
                 Tapping.ByKeys.End();
             }
         }
+        GrantWish();
         if (IsChosen && !MayStayAt(Button!, spots))
         {
             (boughtAt, IsChosen) = (pricedFor is null || !KeyChoices.Costs(Button!) ? null : Button, false);
@@ -192,7 +198,7 @@ internal sealed class KeyPlace
             (isShown ? Button : target, true, (target == KeyChoices.WayOn(spots) && !hasStrayed) || (isLed && target.Toll == Toll.Exit));
         (pricedFor, hasRefused) = (PurposeOf(Button) ?? (wasThere ? pricedFor : null), Refuses(target));
         Tapping.ByKeys.Enjoy(target);
-        (savings, boughtAt) = (Savings, null);
+        (savings, boughtAt, wish) = (Savings, null, null);
         target.Press();
     }
 
@@ -243,6 +249,19 @@ internal sealed class KeyPlace
             ComeTo(button);
             (IsChosen, pricedFor) = (true, PurposeOf(button));
         }
+    }
+
+    private void GrantWish()
+    {
+        if (wish is null || (Button?.Purpose == wish && (UIManager.instance.Prizes.IsShown || Clock.RealTime < cameAt + Tapping.SecondsToArrive)))
+        {
+            return;
+        }
+        if (Button?.Purpose == wish)
+        {
+            Tapping.ByKeys.End();
+        }
+        wish = null;
     }
 
     private bool Insists(Button target)
@@ -300,7 +319,7 @@ internal sealed class KeyPlace
         var isGone = button is not { Exists: true, Owner.IsActiveInWorld: true };
         var isDone = !button.Exists || (isLed && isGone && IsOnTop(button)) || button.IsAnswer;
         doors.RemoveAll(door => door.Button == button);
-        doors.Add(new(button, IsChosen && !isDone, pricedFor, isLed, WasGift: !isDone && button.Toll == Toll.Gift));
+        doors.Add(new(button, IsChosen && !isDone, pricedFor, Savings, isLed, WasGift: !isDone && button.Toll == Toll.Gift));
         (Button, IsChosen) = (null, false);
     }
 
@@ -320,5 +339,5 @@ internal sealed class KeyPlace
     }
 
     /// <param name="PricedFor">See <see cref="pricedFor"/>.</param>
-    private sealed record Door(Button Button, bool IsChosen, string? PricedFor, bool IsLed, bool WasGift);
+    private sealed record Door(Button Button, bool IsChosen, string? PricedFor, (int Coins, int Diamonds) Savings, bool IsLed, bool WasGift);
 }

@@ -11,6 +11,9 @@ public sealed class KeyboardControl : Component
     /// <summary>What is free can come a moment after the rest, and the keys then go there.</summary>
     private const float SecondsBetweenLooks = 0.15f;
 
+    /// <summary>For so long one goes on steering after a fall.</summary>
+    private const float SecondsOfSteering = 0.5f;
+
     public KeyFrame Frame = null!;
 
     /// <summary>Tells that Enter presses what is in the frame.</summary>
@@ -35,6 +38,10 @@ public sealed class KeyboardControl : Component
     private List<(Button Button, Vector2 Arrow)> signs = [];
 
     private float nextLook;
+
+    /// <summary>When a question came in the heat of a game, and the latest arrow that was meant for it.</summary>
+    private float? interruptedAt;
+    private Vector2? waitingArrow;
 
     /// <summary>The player's last answer came by a key, or there was none yet.</summary>
     public static bool IsInUse { get; internal set; }
@@ -83,6 +90,7 @@ public sealed class KeyboardControl : Component
             Tapping.ByKeys.End();
         }
         place.Follow(IsInMenus);
+        var choice = ChoiceAfterCalm();
         if (PointerRouter.IsAwaitingCalm)
         {
             // Whoever still steers or strikes doesn't mean what has just opened.
@@ -92,7 +100,7 @@ public sealed class KeyboardControl : Component
             place.StepOn();
             nextLook = 0;
         }
-        else if (IsInMenus && Arrow is { } direction)
+        else if (IsInMenus && (Arrow ?? choice) is { } direction)
         {
             place.Step(direction);
             nextLook = 0;
@@ -120,6 +128,20 @@ public sealed class KeyboardControl : Component
             LookRound();
         }
         ShowSigns(isShown: IsInUse && !UIManager.instance.Prizes.IsShown);
+    }
+
+    /// <summary>The arrow that was pressed for a question in the heat of a game counts as soon as it is calm.</summary>
+    private Vector2? ChoiceAfterCalm()
+    {
+        var choice = waitingArrow;
+        if (!PointerRouter.IsAwaitingCalm)
+        {
+            (interruptedAt, waitingArrow) = (null, null);
+            return choice;
+        }
+        interruptedAt ??= Clock.RealTime;
+        waitingArrow = Clock.RealTime - interruptedAt > SecondsOfSteering ? Arrow ?? choice : null;
+        return null;
     }
 
     private void LookRound()

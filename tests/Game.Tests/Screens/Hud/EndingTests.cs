@@ -178,6 +178,19 @@ public class EndingTests : HudTest
         Assert.Equal(Hero.character.healthy.HealthyValue, Overlay.m_bloods.GetBloodNumber());
     }
 
+    /// <summary>An arrow that is pressed before the keys wake isn't lost, and one that still steers chooses nothing.</summary>
+    [Theory]
+    [InlineData("wait 1; key Right; wait 1; key Enter; wait 1; key Enter; wait 8", true)]
+    [InlineData("key Right; wait 2; key Enter; wait 2; key Enter; wait 1", false)]
+    public void AnArrowChoosesHowToGoOnAfterAFall(string keys, bool runs)
+    {
+        StartEmptyRun();
+        Fall();
+        Play(keys);
+
+        Assert.Equal(runs, Master.IsGameRun);
+    }
+
     /// <summary>The offer sleeps under a finger that went on tapping after the fall.</summary>
     [Theory]
     [InlineData(0.3f)]
