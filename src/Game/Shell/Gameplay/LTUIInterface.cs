@@ -321,6 +321,10 @@ public sealed class LTUIInterface : Component
         yield return Wait.Until(() => GetGameLoadProgress() >= 1, LoadingPatience);
         Open(target);
         GameHelper.HidePanelPoor(PanelNames.LoadGameScene);
+        if (target == MenuTarget.NextDuel && UIMain.instance is { } hub && UIManager.instance.GetTopPanel() == hub.Owner)
+        {
+            hub.Guide.Doors.Enter("Duels");
+        }
         this.RestartRoutine(ChangeToMenuMusic(playsMusic));
     }
 
@@ -329,11 +333,14 @@ public sealed class LTUIInterface : Component
         UIMain.ForgetFriend();
         switch (target)
         {
-            case MenuTarget.HubAfterResult or MenuTarget.HubAfterPause:
-                var afterResult = target == MenuTarget.HubAfterResult;
+            case MenuTarget.HubAfterResult or MenuTarget.HubAfterPause or MenuTarget.NextDuel:
+                var afterResult = target != MenuTarget.HubAfterPause;
                 UIMain.Show(true, -1, RoleAni.Select, true, afterResult, false);
                 mInf?.InitNormalGround();
-                PackagePushManage.Show(afterResult ? TypePos.ResultToHub : TypePos.PauseToHub);
+                if (target != MenuTarget.NextDuel)
+                {
+                    PackagePushManage.Show(afterResult ? TypePos.ResultToHub : TypePos.PauseToHub);
+                }
                 break;
             case MenuTarget.Map:
                 GameDataManager.SetGameMode((int)GameModel.None);

@@ -12,6 +12,12 @@ public sealed class LoadGameSceneUI : Component
     private const float SlowFrom = 0.8f;
     private const float MostShown = 0.99f;
 
+    /// <summary>The way home is short. Until the bar would be here there is only the sky.</summary>
+    private const float LongFrom = 0.6f;
+
+    /// <summary>Nobody reads anything on the way home, nor sees behind the panel how the game stutters.</summary>
+    private const int Haste = 8;
+
     /// <summary>One for each level; the last serves duels and the other special ones.</summary>
     [Names<LangVersionItem>] public List<string> m_stringTips = [];
 
@@ -19,8 +25,11 @@ public sealed class LoadGameSceneUI : Component
     public Slider progressBar = null!;
     public Label m_labelTips = null!;
     public Label m_textTitle = null!;
-    public UINumber m_number = null!;
+    public Label m_number = null!;
     public SceneObject m_turnBased = null!;
+
+    /// <summary>What keeps company while it takes long.</summary>
+    public List<SceneObject> Company = [];
 
     /// <summary>Shown before an ordinary mission level only.</summary>
     public List<SceneObject> m_objectToGame = [];
@@ -34,6 +43,9 @@ public sealed class LoadGameSceneUI : Component
     private int petItemId;
 
     public static LoadGameSceneUI? instance { get; private set; }
+
+    /// <summary>How many times more a step may load than in a run or at the start.</summary>
+    public static int LoadingHaste => instance.OrNull() is { Owner.Active: true } && !LeadsToGame ? Haste : 1;
 
     public float Progress => Maths.Clamp01(uptime);
     public int m_ILevel => Math.Max(1, Level);
@@ -114,6 +126,7 @@ public sealed class LoadGameSceneUI : Component
     private void ShowProgress(float share)
     {
         progressBar.Value = share;
-        m_number.init(((int)(share * 100)).ToString());
+        m_number.SetNumber((int)(share * 100), suffix: "%");
+        Company.ForEach(part => part.Active = LeadsToGame || share > LongFrom);
     }
 }

@@ -90,6 +90,20 @@ public class ArenaTests : HubTest
     }
 
     [Fact]
+    public void BehindADuelTheNextOneCanBeChosen()
+    {
+        OpenHub();
+        Play("press Play; wait 0.5; press Duels; wait 1; press Start");
+        RunUntil(() => Master.IsGameRun, limit: 60);
+        GameOverTurnBased.Show(isSuccess: false);
+        RunUntil(() => TopPanel == UITurnBasedVSFailure.c_name, limit: 20);
+        Play("wait 1; key Enter; until UIMain; wait 1");
+        Assert.Equal(UITurnBased.c_name, TopPanel);
+        Play("key Escape; wait 1");
+        Assert.Equal(UIMain.c_name, TopPanel);
+    }
+
+    [Fact]
     public void WinsLeadThroughFiveTiersAndBonusesShowInTheBars()
     {
         StartServices();

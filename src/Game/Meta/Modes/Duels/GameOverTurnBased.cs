@@ -77,7 +77,7 @@ public sealed class GameOverTurnBased : Panel<GameOverTurnBased>, IPreviewed
         this.RestartRoutine(RefreshAniamtionSuccess1());
     }
 
-    internal static void GoHome() => ModelLevelUIController.ModelLevelImpl.OnGameOver((int)DuelStart.Home);
+    internal static void GoHome() => ModelLevelUIController.ModelLevelImpl.OnGameOver((int)DuelStart.Onward);
 
     private static IEnumerator<Wait> Leave()
     {

@@ -262,12 +262,12 @@ public sealed class AssetManager : OnlyOne<AssetManager>
     }
 
     /// <summary>
-    /// Builds all copies of one map in each step, and moves the loading bar on by <paramref name="progress"/> in all.
+    /// Builds all copies of one map in each step, or of several on the way home, and moves the loading bar on by <paramref name="progress"/> in all.
     /// </summary>
     private IEnumerator<Wait> PreloadingAllRoads(LoadMap pieces, float progress)
     {
         var wanted = pieces.SelectMany(scene => scene.Value.Select(map => (scene.Key, map.Key, map.Value.num))).ToArray();
-        foreach (var (sceneId, mapId, copies) in wanted)
+        foreach (var (index, (sceneId, mapId, copies)) in wanted.Index())
         {
             var built = 0;
             for (; built < copies && Build(sceneId, mapId) is { } piece; built++)
@@ -277,7 +277,10 @@ public sealed class AssetManager : OnlyOne<AssetManager>
             if (built > 0)
             {
                 loadedAssetPercent += progress / wanted.Length;
-                yield return Wait.Step;
+                if (index % LoadGameSceneUI.LoadingHaste == 0)
+                {
+                    yield return Wait.Step;
+                }
             }
         }
     }

@@ -53,7 +53,7 @@ public sealed class PoolLoader(SpawnManager spawner)
             {
                 keptPools.Add(template.Name);
             }
-            if ((index + 1) % EntriesPerStep == 0)
+            if ((index + 1) % (EntriesPerStep * LoadGameSceneUI.LoadingHaste) == 0)
             {
                 yield return Wait.Step;
             }
