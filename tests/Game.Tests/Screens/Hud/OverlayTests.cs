@@ -466,6 +466,7 @@ public class OverlayTests : HudTest
 
         Play(answer + "; wait 0.3");
         Assert.Equal((left, false, true), (shield.m_item.Count, Overlay.Debuts.Keys.IsShown, Master.IsGameRun));
+        Assert.Equal(answer == "key Left" ? -1 : 0, Hero.character.trackId);
 
         // In a later run there is another lesson for who hasn't used it.
         Unfolding.Step = 0;

@@ -61,6 +61,10 @@ public sealed class KeyLesson : Component
         else if (areKeysHeard && (RunnerInput.IsKeyPressed || Input.WasPointerPressed))
         {
             End();
+            if (RunnerInput.PressedDirection is { } direction)
+            {
+                PlayerControl.Instance?.HandleSwipe(direction);
+            }
         }
     }
 
