@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// What a button of the run sells while there is nothing to use. Its key does nothing meanwhile: whoever presses it in full run wants the
+/// What a button of the run sells while there is nothing to use. Its key only shakes it meanwhile: whoever presses it in full run wants the
 /// power, not a shop.
 /// </summary>
 public sealed class PriceTag : Component
@@ -25,6 +25,14 @@ public sealed class PriceTag : Component
         keys = button?.Shortcuts ?? [];
         button?.Shortcuts = [];
         button?.Tell(Toll.Price);
+    }
+
+    protected override void Step()
+    {
+        if (Array.Exists(keys, static key => Input.WasPressed(key) && PointerRouter.Hears(key)) && PointerRouter.PressPoint(button!) is not null)
+        {
+            button!.Refuse();
+        }
     }
 
     protected override void Deactivated()
