@@ -86,7 +86,7 @@ public sealed class UIShortfall : Panel<UIShortfall>, IPreviewed
     {
         var shopHelps = !OffersVideo && Shortfall.IsClosedByShop(missing);
         var isAlone = !OffersVideo && !shopHelps;
-        Offer.Owner.Active = !isAlone;
+        Offer.Owner.Active = Offer.IsAnswer = Run.IsAnswer = !isAlone;
         if (OffersVideo)
         {
             Offer.OfferVideo(isOpen: true, Shortfall.Large.Key, (CommonVideoType)Shortfall.Large.Position);

@@ -82,8 +82,9 @@ public sealed class HubSeat : Component
                 TrayWidths.X + (Math.Clamp(shown.Count, 1, DoorsPerLine) - 1) * TrayWidths.Y,
                 TrayHeights.X + (shown.Count - 1) / DoorsPerLine * TrayHeights.Y);
 
-            // Without a gift the keys begin at what asks for nothing.
-            var first = shown.Find(static door => !door.AsksForVideo && !door.IsGrey && !door.IsTooDear);
+            // Without a gift the keys begin at what asks for nothing, or else at what only shows a video.
+            var open = shown.FindAll(static door => !door.IsGrey && !door.IsTooDear);
+            var first = open.Find(static door => !door.AsksForVideo) ?? open.FirstOrDefault();
             foreach (var (index, door) in shown.Index())
             {
                 door.Owner.SiblingIndex = index;
