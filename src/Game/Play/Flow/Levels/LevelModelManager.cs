@@ -8,6 +8,7 @@ public sealed class LevelModelManager : Component
 {
     private const int MostHeartsThatCount = 3;
     private const int LastPlaceThatWins = 3;
+    private const string BumpToldKey = "ToldWhatABumpTakes";
 
     public static LevelModelManager? Instance;
 
@@ -201,6 +202,11 @@ public sealed class LevelModelManager : Component
         {
             cost = Math.Min(cost, (int)GetCurNum());
             TakeFromCount(cost);
+            if (cost > 0 && !PlayerUtils.GetBool(BumpToldKey))
+            {
+                PlayerUtils.Save(BumpToldKey, true);
+                UIManager.instance.Tips.ShowNews(GameHelper.GetValueByKey("BumpTakes"), level.UnitSprite);
+            }
         }
         ShowChange(-cost);
     }
