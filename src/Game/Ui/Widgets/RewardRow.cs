@@ -17,6 +17,18 @@ public static class RewardRow
         }
     }
 
+    /// <summary>
+    /// For a panel that is about to show what was given just now: until it sends that home, the counters of coins and diamonds show what was
+    /// there before.
+    /// </summary>
+    public static void Await(this IEnumerable<Item> given)
+    {
+        foreach (var money in given.Where(static item => item.itemId is (int)ItemID.Coin or (int)ItemID.Diamond))
+        {
+            UIManager.instance.Prizes.Await(money.itemId, money.Count);
+        }
+    }
+
     /// <summary>As their panel closes, the rewards fly to their counters.</summary>
     /// <param name="panel">
     /// It is hidden first, which brings the counters of the screen behind it into sight. Without a name the panel stays, and where it has no

@@ -128,10 +128,7 @@ public sealed class EggRewardUI : Panel<EggRewardUI>, IPreviewed
             .ToList();
         var fragments = kinds.Find(reward => reward.itemId == Request.fragmentId);
         kinds.Remove(fragments!);
-        foreach (var money in kinds.Where(static reward => reward.itemId is (int)ItemID.Coin or (int)ItemID.Diamond))
-        {
-            UIManager.instance.Prizes.Await(money.itemId, money.Count);
-        }
+        kinds.Await();
 
         m_objectFinalShow.Active = About.Owner.Active = FragmentState.Active = false;
         Goal.ItemId = Request.fragmentId;

@@ -26,7 +26,12 @@ public sealed class UILeftPrizes : Panel<UILeftPrizes>, IPreviewed
     public HeroPortrait Hero = null!;
     public Confetti Joy = null!;
 
-    public static void Show(List<string> deeds, List<Item> prizes) => GameHelper.ShowPanelPoor<UILeftPrizes>(c_name).Init(deeds, prizes);
+    public static void Show(List<string> deeds, List<Item> prizes)
+    {
+        prizes.Await();
+        GameHelper.ShowPanelPoor<UILeftPrizes>(c_name).Init(deeds, prizes);
+        PointerRouter.RestUntilSeen();
+    }
 
     public void OnClose() => Prizes.SendHome(c_name);
 

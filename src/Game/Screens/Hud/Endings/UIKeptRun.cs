@@ -10,7 +10,11 @@ public sealed class UIKeptRun : Panel<UIKeptRun>, IPreviewed
 
     public HeroPortrait Hero = null!;
 
-    public static void Show(IReadOnlyList<Item> prizes) => GameHelper.ShowPanelPoor<UIKeptRun>(c_name).Init(prizes);
+    public static void Show(IReadOnlyList<Item> prizes)
+    {
+        prizes.Await();
+        GameHelper.ShowPanelPoor<UIKeptRun>(c_name).Init(prizes);
+    }
 
     public void OnClose() => Prizes.SendHome(c_name);
 
