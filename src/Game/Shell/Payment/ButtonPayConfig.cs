@@ -37,6 +37,11 @@ public sealed class ButtonPayConfig : Component, IPreviewed
     /// <summary>The size of the label while it has the button to itself; 0 leaves it as it is.</summary>
     public float sizeAlone;
 
+    /// <summary>
+    /// The pieces are spent again and again, as tokens are: all that are held show, as "5/2". Otherwise who has more than enough sees "2/2".
+    /// </summary>
+    public bool ShowsAllHeld;
+
     [Names<LangVersionItem>] public string m_stringFreeUnlock = "免费解锁";
     [Names<LangVersionItem>] public string m_stringFreeReborn = "免费进化";
     [Names<LangVersionItem>] public string m_stringFreeQuickReborn = "免费一键进化";
@@ -104,7 +109,9 @@ public sealed class ButtonPayConfig : Component, IPreviewed
         if (isForSale && m_payConfig is { buyInFragmentId: > 0 } price)
         {
             var fragment = ItemManager.instance.GetItem(price.buyInFragmentId);
-            RefreshFragment(GameHelper.Reached(fragment.Count, price.priceInFragment), fragment.spriteName, isShow: true);
+            var needed = price.priceInFragment;
+            var progress = ShowsAllHeld ? $"{fragment.Count}/{needed}" : GameHelper.Reached(fragment.Count, needed);
+            RefreshFragment(progress, fragment.spriteName, isShow: true);
         }
         else
         {

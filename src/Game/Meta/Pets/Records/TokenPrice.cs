@@ -7,9 +7,6 @@ public readonly record struct TokenPrice(int ItemId, int Amount)
 
     public bool IsCovered => Token.Count >= Amount;
 
-    /// <summary>"3/8": the tokens held and needed.</summary>
-    public string Wording => GameHelper.Reached(Token.Count, Amount);
-
     /// <summary>Takes the tokens and grants what they pay for, both or neither.</summary>
     /// <returns>False if there are too few.</returns>
     public bool Pay(Action grant)

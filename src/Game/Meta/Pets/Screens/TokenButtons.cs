@@ -10,6 +10,7 @@ public static class TokenButtons
         {
             if (price is { } tokens)
             {
+                button.ShowsAllHeld = true;
                 button.init(
                     new PayConfigItem { buyInFragmentId = tokens.ItemId, priceInFragment = tokens.Amount }, static () => true, words);
             }
