@@ -125,8 +125,10 @@ public class SpinnerTests : HubTest
     }
 
     /// <summary>Only the ticket that was just won: others are kept for the stalls that ask for one.</summary>
-    [Fact]
-    public void ATicketFromTheDialPaysForTheNextSpin()
+    [Theory]
+    [InlineData("key Enter")]
+    [InlineData("press Dial")]
+    public void ATicketFromTheDialPaysForTheNextSpin(string start)
     {
         OpenHub();
         DataController.instance.NoAdsEndTime = Clock.Now.AddDays(-1);
@@ -142,7 +144,7 @@ public class SpinnerTests : HubTest
         RunUntil(() => ticket.Count == 2, LongestSpin);
         Play("key Z; wait 5");
         Assert.Equal("Spin", World.First<KeyboardControl>()!.Focus?.Owner.Name);
-        Play("key Enter; wait 0.5");
+        Play($"{start}; wait 0.5");
         Assert.Equal((LuckWheelUI.c_name, 1, 2), (TopPanel, ticket.Count, DataController.instance.TodayLottertTimes));
     }
 

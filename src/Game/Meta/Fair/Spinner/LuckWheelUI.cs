@@ -62,6 +62,9 @@ public sealed class LuckWheelUI : AutoFitLanguage, IPreviewed
 
     private static LuckWheelManager Wheel => LuckWheelManager.Instance;
 
+    /// <summary>A tap on it does what <see cref="niddleButton"/> does, where that is free.</summary>
+    private Button Dial => objNeedle.GetInParents<Button>()!;
+
     /// <summary>Degrees anticlockwise from the top.</summary>
     private float HandAngle => objNeedle.LocalEuler.Z;
 
@@ -83,20 +86,24 @@ public sealed class LuckWheelUI : AutoFitLanguage, IPreviewed
         }
     }
 
-    /// <summary>A tap on the dial: the hand has run enough, or begins to if that is free. If not, the button shows that it winds it up.</summary>
+    /// <summary>
+    /// A tap on the dial: the hand has run enough, or begins to if that takes no more than the ticket that was won here. If not, it only jerks, and
+    /// the button shows that it winds it up.
+    /// </summary>
     public void OnClickDial()
     {
         if (isRotating)
         {
             startRot = false;
         }
-        else if (niddleButton.Toll == Toll.Gift)
+        else if (niddleButton.Toll == Toll.Gift || niddleButton is { UsesUp: true, Toll: not Toll.TooMuch })
         {
             OnClickStartBtn();
         }
         else
         {
             Host.OnTap();
+            objNeedle.Get<Wobble>()?.Play();
             niddleButton.Owner.Get<Hop>()?.Play();
         }
     }
@@ -187,6 +194,14 @@ public sealed class LuckWheelUI : AutoFitLanguage, IPreviewed
             niddleButton.Interactable = true;
             niddleButton.Dress(Toll.Free, "LuckyWheelSpin", "ticket", "yellow");
             niddleButton.Tell(Ticket, 1);
+        }
+        if (niddleButton.UsesUp)
+        {
+            Dial.Tell(Ticket, 1);
+        }
+        else
+        {
+            Dial.Tell(Toll.Free);
         }
         niddleButton.Layout.At = isFree ? FreePlace : FilmPlace;
         Decline.Owner.Active = !isFree;
