@@ -23,6 +23,9 @@ public sealed class ChestBoxItem : Component
     /// <summary>Brings a chest for an empty place.</summary>
     public Button AddBoxBtn = null!;
 
+    /// <summary>Says before the video that its chest has a wait as well. No clock runs yet.</summary>
+    public Label WaitOfAdded = null!;
+
     private int place;
 
     private static ChestBoxManager Manager => ChestBoxManager.instance;
@@ -49,9 +52,7 @@ public sealed class ChestBoxItem : Component
         OpenBoxGetRewardBtn.Active = Shine.Active = isReady;
         BtnVieoGetReward.Owner.Active = isUnlocking;
         AddBoxBtn.Owner.Active = MayAdd && place == GameHelper.chestboxInGameCount;
-
-        // A chest that a video would bring has its wait as well, and says so before.
-        timeBg.Active = isUnlocking || AddBoxBtn.Owner.Active;
+        timeBg.Active = isUnlocking;
         txt_timecountdown.Text = GetHMS(Slot.SecondsLeft);
         if (!ChestBoxManager.isFirstTutorialOpenBoxEnd)
         {
@@ -68,6 +69,7 @@ public sealed class ChestBoxItem : Component
         if (AddBoxBtn.Owner.Active)
         {
             AddBoxBtn.OfferVideo(UniversalVideoManager.isAdsOpen(AnyReward), "ChestAdd");
+            WaitOfAdded.Text = GameHelper.Format("ChestAddWaits", Slot.SecondsLeft / 60);
         }
     }
 
