@@ -46,6 +46,16 @@ public sealed class RewardItemUI : Component
         canGet?.Active = isShowCanGet;
     }
 
+    /// <summary>A press on the picture: tells what it is, and what that is good for.</summary>
+    public void Tell()
+    {
+        if (Reward is not null)
+        {
+            Owner.Get<Hop>()?.Play();
+            GameHelper.ShowAlertTipStright(GameHelper.Format("ThingIs", Reward.LocalName(), GameHelper.GetStrByCHS(Reward.AboutIn(0))));
+        }
+    }
+
     private void Fill(string icon, string text, bool isShowOther)
     {
         // An item with stages lists a sprite for each.

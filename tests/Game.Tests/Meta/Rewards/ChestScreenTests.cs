@@ -73,6 +73,19 @@ public class ChestScreenTests : HubTest
         Assert.Equal((ChestCard.c_name, coins), (TopPanel, Coins));
     }
 
+    [Fact]
+    public void APressOnWhatAChestMayHoldTellsWhatItIs()
+    {
+        OpenHub();
+        ChestCard.Show(ChestBoxManager.instance.getChestBoxJackpotListBytye(BoxType.Coins)!);
+        Run(1);
+        var token = ChestCard.instance!.Rows.SelectMany(static row => row.Things).First(static thing => thing.Reward?.itemId == (int)ItemID.Suipian2);
+        PointerRouter.Tap(token.Owner.Layout().CanvasBounds.Centre);
+        Run(0.5f);
+        Assert.Equal(ChestCard.c_name, TopPanel);
+        Assert.Contains(World.All<UIAlertItem>(), static tip => tip.Words.StartsWith("Time Coins: "));
+    }
+
     /// <summary>The card has a row for each prize, and the prize is in it, with no less and no more than it says.</summary>
     [Theory]
     [InlineData(BoxType.Coins)]

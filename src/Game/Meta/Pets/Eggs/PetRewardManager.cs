@@ -50,7 +50,7 @@ public sealed class PetRewardManager
     [
         .. InfoOf(request.from).EggItems.Select(prize => WorthOf(request, prize.Id, prize.Count))
             .GroupBy(static prize => prize.Id, static prize => prize.Count)
-            .Select(static counts => new ChestPromise(ItemManager.instance.GetItem(counts.Key).PictureIn(0), counts.Min(), counts.Max())),
+            .Select(static counts => new ChestPromise(ItemManager.instance.GetItem(counts.Key), counts.Min(), counts.Max())),
     ];
 
     /// <summary>

@@ -28,8 +28,8 @@ public sealed class ChestBoxJackpot
         .. from entry in jackpotItemList
            where entry.weight > 0
            let worth = entry.Worth
-           group worth.Count by worth.spriteName into counts
-           select new ChestPromise(counts.Key, counts.Min(), counts.Max()),
+           group worth by worth.spriteName into same
+           select new ChestPromise(same.First(), same.Min(static worth => worth.Count), same.Max(static worth => worth.Count)),
     ];
 
     public JackpotItem? Draw()

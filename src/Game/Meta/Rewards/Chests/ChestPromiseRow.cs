@@ -10,7 +10,7 @@ public sealed class ChestPromiseRow : Component
         Things.ShowFirst(promises.Count);
         foreach (var (cell, promise) in Things.Zip(promises))
         {
-            cell.init(promise.Picture, promise.Amount);
+            cell.init(promise.Thing, promise.Amount);
         }
     }
 }
