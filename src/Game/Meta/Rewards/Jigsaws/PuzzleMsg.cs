@@ -8,6 +8,9 @@ public sealed class PuzzleMsg : Component
     private const float MissingPartAlpha = 0.7f;
     private const float FadeSeconds = 1;
 
+    /// <summary>What the plate has beside the signs, on both sides together.</summary>
+    private const float PlateMargin = 20;
+
     public JigsawPiece Piece = null!;
     public Hop Snap = null!;
 
@@ -16,6 +19,9 @@ public sealed class PuzzleMsg : Component
 
     /// <summary>What a piece that isn't whole yet is made of: a sign for each part, in colour once it is found.</summary>
     public List<Image> Parts = [];
+
+    /// <summary>Below the signs, so that they don't look like a part of the picture.</summary>
+    public SceneObject Plate = null!;
 
     private Motion? changeColorTween;
 
@@ -26,9 +32,11 @@ public sealed class PuzzleMsg : Component
         (Piece.Sprite, Piece.Place) = (picture, place);
         Piece.Grey = held == 0;
         Piece.Alpha = isDone ? 1 : held > 0 ? HalfFoundAlpha : GhostAlpha;
+        Plate.Active = held > 0 && !isDone;
+        Plate.Layout().Width = Parts[0].Layout.Width * amount + PlateMargin;
         foreach (var (index, part) in Parts.Index())
         {
-            part.Owner.Active = held > 0 && !isDone && index < amount;
+            part.Owner.Active = Plate.Active && index < amount;
             (part.Grey, part.Alpha) = (index >= held, index < held ? 1 : MissingPartAlpha);
         }
         if (isNew && isDone)
