@@ -13,6 +13,9 @@ internal static class KeyMap
     /// <summary>Up and down, where rows differ, a thing may lie so much further aside than ahead.</summary>
     private const float MostAside = 2;
 
+    /// <summary>Left and right don't climb to what lies steeper.</summary>
+    private const float MostOffRow = 0.5f;
+
     public static readonly Vector2[] Arrows = [Vector2.UnitY, -Vector2.UnitY, -Vector2.UnitX, Vector2.UnitX];
 
     /// <summary>What an arrow does: it presses one of the two arrows beside what can be turned, or leads to what lies there.</summary>
@@ -71,7 +74,7 @@ internal static class KeyMap
             var ahead = Vector2.Dot(spot.Bounds.Centre - from.Bounds.Centre, direction) - Extent(from.Bounds.Size, direction) / 2;
             var offCentre = MathF.Abs(Vector2.Dot(spot.Bounds.Centre - from.Bounds.Centre, side));
             var cost = along + (direction.X == 0 ? SidewaysCost : RowCost) * aside + OffCentreCost * offCentre;
-            var liesThere = ahead > 0 && (aside == 0 || along > 0) && aside <= (direction.X == 0 ? MostAside * ahead : along);
+            var liesThere = ahead > 0 && (aside == 0 || along > 0) && aside <= (direction.X == 0 ? MostAside * ahead : MostOffRow * along);
             if (liesThere && !(spot.IsTurned && direction.X != 0) && spot.Button != from.Button && cost < bestCost)
             {
                 (best, bestCost) = (spot, cost);
