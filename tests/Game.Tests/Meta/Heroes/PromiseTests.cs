@@ -22,6 +22,7 @@ public class PromiseTests : RunTest
             Use(row);
             DynamicData.RunScore = 1000;
             GameDataManager.setVal(G_DataType.Coin_Collection, 1000);
+            Hero.skillControl.Magnet.End();
             SkillManager.Instance!.UseProp(TypeProp.Magnet, Seconds);
             var run = LTUIInterface.instance;
             Assert.Equal(
