@@ -53,19 +53,36 @@ def crystals(toy, low, high):
             toy.turned([(wide * 0.75, 0), (wide, height * 0.25), (wide * 0.92, height * 0.8), (0, height)], (0, 0, 0), shade, 6, light=0.95, faceted=True)
 
 
-@toy_model('Scenery/CrystalArch', reach=1.6, grounded=False)
-def crystal_arch(toy):
-    """spans the road in a cavern, and a flight over it: hanging stones with little lamps"""
-    for i, x in spread(9, 22):
-        drop = (6, 4.4, 3.4, 2.6, 2.2, 2.8, 3.2, 4.8, 6.4)[i]
-        coat = (paint.PURPLE, paint.TEAL, paint.PINK)[i % 3]
-        with toy.moved(x, 0, 32 - 0.045 * x * x):
-            with toy.glowing(i % 2 == 0):
-                toy.turned([(0, -drop), (0.95, -0.4), (0.8, 0.8)], (0, 0, 0), paint.fade(paint.lighter(coat, 0.4), paint.darker(coat, 0.2), -4, 1), 6, light=0.95, faceted=True)
+@toy_model('Scenery/CrystalArch', '6A55B4', (paint.PINK, paint.TEAL, paint.PURPLE), reach=1.6, grounded=False)
+@toy_model('Scenery/CrystalArchIce', '4C94D0', (paint.MINT, paint.SKY, paint.ROSE), reach=1.6, grounded=False)
+@toy_model('Scenery/CrystalArchReef', '2F8C98', (paint.ORANGE, paint.PINK, paint.MINT), reach=1.6, grounded=False)
+@toy_model('Scenery/CrystalArchSugar', 'A05A50', (paint.ROSE, paint.CREAM, paint.MINT), reach=1.6, grounded=False)
+@toy_model('Scenery/CrystalArchDusk', 'A850A8', (paint.LIGHT_GOLD, paint.SKY, paint.ROSE), reach=1.6, grounded=False)
+def crystal_arch(toy, rock_colour, coats):
+    """a cavern's rib of rock from wall to wall, with a hole for the road and crystals that shine round it"""
     # The road crosses the cavern high up, so the feet stand far below it.
-    half = [(14.4, 0, -46), (14, 0, -2), (13.6, 0, 19), (9, 0, 29)]
-    path = [*((-x, y, z) for x, y, z in half), (0, 0, 33), *half[::-1]]
-    toy.pipe(path, 1.15, colour('5B4A9C', 0.2), 7, 3, up=(0, 1, 0), round_ends=False, light=0.85)
+    hole = [(12.4, -46), (12, -3), (11.8, 5), (10.2, 9.6), (6.6, 13.2), (2.4, 14.6)]
+    rock = [(19, -46), (18, -3), (20, 5), (26, 8.4), (43, 11), (43, 14), (0, 28)]
+    rim = [(15, -46), (14.4, -3), (14.2, 6), (12, 11.4), (7.6, 15.6), (2.8, 17.4)]
+
+    def band(inner, outer):
+        """Both halves of an arch, from one foot to the other and back."""
+        return [*mirrored(inner), *inner[::-1], *outer, *mirrored(outer)[::-1]]
+
+    def mirrored(half):
+        return [(-x, z) for x, z in half]
+
+    stone = colour(rock_colour, 0.15)
+    toy.slab(band(rim, rock), 2.4, (0, 0.6, 0), paint.fade(paint.darker(stone, 0.35), paint.darker(stone, 0.1), -6, 26), light=0.9)
+    toy.slab(band(hole, [(x * 1.04, z + 0.6 * (z > 0)) for x, z in rim]), 3.2, (0, -0.8, 0), paint.fade(paint.darker(stone, 0.2), paint.lighter(stone, 0.22), -6, 17), light=0.92)
+    for side in (-1, 1):
+        for i, (x, z, lean, tall, wide) in enumerate((
+                (12.2, -3.5, -6, 11, 1.3), (13.8, -3, 7, 14, 1.5), (11.4, -3.2, -16, 6.4, 0.9),
+                (10.6, 12, -138, 4.4, 0.85), (7.4, 14.8, -156, 5, 1), (3.4, 16, -170, 3.6, 0.8))):
+            coat = coats[(i + (side > 0)) % 3]
+            with toy.moved(side * x, -2, z, ry=side * lean), toy.glowing(i % 3 != 2):
+                toy.turned([(wide * 0.7, 0), (wide, tall * 0.3), (wide * 0.85, tall * 0.78), (0, tall)], (0, 0, 0),
+                           paint.fade(paint.darker(coat, 0.1), paint.lighter(coat, 0.45), 0, tall), 6, light=0.95, faceted=True)
 
 
 @toy_model('Scenery/CavernMouth', reach=2, far=False)

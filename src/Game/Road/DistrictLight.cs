@@ -1,8 +1,8 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// Gives park, waterside, boss fights and the later stages of a rival a light of their own: as the hero comes there, the sky eases towards
-/// the one that is named after both, such as "DayPark". In a tunnel, and where there is no such sky, the light stays.
+/// Gives park, waterside, caverns, boss fights and the later stages of a rival a light of their own: as the hero comes there, the sky eases
+/// towards the one that is named after both, such as "DayPark". In a tunnel, and where there is no such sky, the light stays.
 /// A quarter of a town that has a sky of its own (<see cref="BuildGroup.QuarterSky"/>) has its streets in that light.
 /// On the endless road the day passes, too, and each run begins at another hour: "DayEarly" and "DayLate" tint all that, and
 /// fights have a light for each of them, such as "DayFightLate".
@@ -20,6 +20,7 @@ public sealed class DistrictLight : Component
 
     private const string SkyOverPark = "Park";
     private const string SkyOverWater = "Water";
+    private const string SkyInCavern = "Cavern";
     private const string SkyOverFight = "Fight";
     private const string SkyOverShadow = "Shadow";
 
@@ -30,21 +31,27 @@ public sealed class DistrictLight : Component
     private const float HourOverDistrict = 0.5f;
     private const float HourOverQuarter = 0.25f;
     private const float FirstMetres = 50;
+    private const float MouthInSight = 45;
 
-    private enum District { Town, Park, Water, Fight, Shadow }
+    private enum District { Town, Park, Water, Cavern, Fight, Shadow }
 
     /// <summary>How long a change of light takes.</summary>
     public float Seconds = 3;
+
+    /// <summary>How long it takes at the mouth of a cavern.</summary>
+    public float MouthSeconds = 1.5f;
 
     /// <summary>How long it takes when only the hour changes, on the way.</summary>
     public float HourSeconds = 12;
 
     private readonly Vector4[] usual = new Vector4[Shades.Length];
     private readonly Vector4[] from = new Vector4[Shades.Length];
+    private readonly EnemyTrackInfo ahead = new();
     private readonly Material?[] hours = new Material?[Hours.Length];
     private Material? sky;
     private Material? park;
     private Material? water;
+    private Material? cavern;
     private readonly Material?[] fights = new Material?[Hours.Length];
     private Material? shadow;
     private Material? goal;
@@ -89,13 +96,14 @@ public sealed class DistrictLight : Component
         }
 
         var reached = IsFight ? District.Fight
-            : RivalsLight ?? (StaysDark ? district : DistrictOf(PlayerControl.Instance?.playerTrackInfo?.Surface)
-                ?? (district >= District.Fight ? District.Town : district));
+            : RivalsLight ?? (StaysDark ? district : DistrictOf(PlayerControl.Instance?.playerTrackInfo)
+                ?? (district >= District.Cavern ? District.Town : district));
         var now = HourNow;
         var here = reached == District.Town ? QuarterHere : null;
         if (reached != district || here != quarter || now != hour)
         {
-            length = reached == district && here == quarter && DynamicData.RunDistance > FirstMetres ? HourSeconds : Seconds;
+            length = reached == District.Cavern || district == District.Cavern ? MouthSeconds
+                : reached == district && here == quarter && DynamicData.RunDistance > FirstMetres ? HourSeconds : Seconds;
             Head(reached, here, now);
             passed = 0;
         }
@@ -113,8 +121,20 @@ public sealed class DistrictLight : Component
         sky = null;
     }
 
+    /// <summary>In a cavern the light of what lies behind it comes in at the mouth.</summary>
+    private District? DistrictOf(EnemyTrackInfo? place)
+    {
+        if (place is not { IsInCavern: true })
+        {
+            return DistrictOf(place?.Surface);
+        }
+        ahead.Clone(place);
+        MovementBehaviour.MoveForward(ahead, MouthInSight);
+        return ahead.IsInCavern ? District.Cavern : DistrictOf(ahead.Surface);
+    }
+
     /// <summary>A quay has its quarter's houses and ground, and so its light, too.</summary>
-    private District? DistrictOf(TrackMaterialType? surface) => surface switch
+    private static District? DistrictOf(TrackMaterialType? surface) => surface switch
     {
         TrackMaterialType.TrackMateriaifencha2 when QuarterHere is not null => District.Town,
         TrackMaterialType.TrackMateriaifencha1 or TrackMaterialType.River => District.Park,
@@ -128,6 +148,7 @@ public sealed class DistrictLight : Component
         (sky, goal, quarter, district, hour, passed) = (shown, null, null, District.Town, 0, length);
         park = Material.Load(GameControl.SkyFolder + shown.Name + SkyOverPark);
         water = Material.Load(GameControl.SkyFolder + shown.Name + SkyOverWater);
+        cavern = Material.Load(GameControl.SkyFolder + shown.Name + SkyInCavern);
         shadow = Material.Load(GameControl.SkyFolder + shown.Name + SkyOverShadow);
         for (var i = 0; i < Hours.Length; i++)
         {
@@ -147,6 +168,7 @@ public sealed class DistrictLight : Component
         {
             District.Park => park,
             District.Water => water,
+            District.Cavern => cavern,
             District.Fight => fights[hour],
             District.Shadow => shadow,
             _ => null,
@@ -168,7 +190,7 @@ public sealed class DistrictLight : Component
     private Vector4 LightOf(int shade)
     {
         var light = goal?.GetVector(Shades[shade]) ?? usual[shade];
-        return district < District.Fight && Shades[shade] != WindowLight && hours[hour] is { } tint
+        return district < District.Cavern && Shades[shade] != WindowLight && hours[hour] is { } tint
             ? Vector4.Lerp(light, tint.GetVector(Shades[shade]), goal is null ? 1 : quarter is null ? HourOverDistrict : HourOverQuarter)
             : light;
     }

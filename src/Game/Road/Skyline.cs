@@ -3,7 +3,8 @@ namespace Tumbleway.Game;
 /// <summary>
 /// What stands on the horizon however far one runs. Each child is named after the sky under which it shows. One that is named after a quarter's
 /// sky takes its place in that quarter: haze hides the one, and clears when the other stands there. It hides it in a cavern, too, whose far walls
-/// are as pale as the sky and would cut pieces out of it. What fills the air, such as "SnowAir", stays in all quarters.
+/// are as pale as the sky and would cut pieces out of it. What fills the air, such as "SnowAir", stays in all quarters,
+/// but not in a cavern.
 /// </summary>
 public sealed class Skyline : Component
 {
@@ -12,6 +13,9 @@ public sealed class Skyline : Component
 
     /// <summary>Metres before a cavern from where on one looks into it.</summary>
     private const float CavernInSight = 110;
+
+    /// <summary>Metres before the hero where the snow falls that they see.</summary>
+    private const float AirInSight = 58;
 
     /// <summary>The way there is long to walk, and the haze has time.</summary>
     private const int StepsBetweenLooks = 15;
@@ -25,6 +29,7 @@ public sealed class Skyline : Component
     private float usualHaze;
     private float hidden;
     private bool isCavernInSight;
+    private bool isAirInCavern;
     private Material? sky;
     private SceneObject? shown;
     private SceneObject? air;
@@ -45,7 +50,8 @@ public sealed class Skyline : Component
 
         if (Clock.StepCount % StepsBetweenLooks == 0)
         {
-            isCavernInSight = LooksIntoCavern();
+            isCavernInSight = IsInCavern(0) || IsInCavern(CavernInSight);
+            isAirInCavern = IsInCavern(AirInSight);
         }
         var due = (DistrictLight.QuarterHere is { } quarter ? Owner.Child(quarter.Name) : null) ?? Owner.Child(Atmosphere.Sky.Name);
         hidden = Maths.MoveTowards(hidden, due == shown && !isCavernInSight ? 0 : 1, Clock.Delta / HazeSeconds);
@@ -61,7 +67,7 @@ public sealed class Skyline : Component
         SetHaze(Maths.Blend(usualHaze, 1, hidden));
         foreach (var child in Owner.Children)
         {
-            child.Active = child == shown || child == air;
+            child.Active = child == shown || (child == air && !isAirInCavern);
         }
         foreach (var landmark in landmarks)
         {
@@ -75,15 +81,15 @@ public sealed class Skyline : Component
         sky = null;
     }
 
-    private bool LooksIntoCavern()
+    private bool IsInCavern(float metresAhead)
     {
         if (PlayerControl.Instance?.playerTrackInfo is not { curGround: not null } place)
         {
             return false;
         }
         ahead.Clone(place);
-        MovementBehaviour.MoveForward(ahead, CavernInSight);
-        return place.IsInCavern || ahead.IsInCavern;
+        MovementBehaviour.MoveForward(ahead, metresAhead);
+        return ahead.IsInCavern;
     }
 
     private void SetHaze(float haze)
