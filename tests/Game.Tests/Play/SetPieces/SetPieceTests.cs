@@ -112,6 +112,7 @@ public class SetPieceTests : RunTest
         RunUntil(() => Hero.isRoadSpline, limit: 40);
         Assert.Equal((false, true), (Hero.character.isCanControl, Hero.skillControl.isFlyClosed));
         RunUntil(() => Hero.Owner.Position.Y > 8, limit: 5);
+        Assert.InRange(Hero.Owner.LeadOf(Hero.playerTrackInfo!.GetCurrentPosition()), -1, 1);
         RunUntil(() => Road.curGround!.mapID == 0, limit: 30);
         Assert.Equal((false, true, false), (Hero.isRoadSpline, Hero.character.isCanControl, Hero.skillControl.isFlyClosed));
         Assert.InRange(Hero.Owner.Position.Y, -0.5f, 0.5f);

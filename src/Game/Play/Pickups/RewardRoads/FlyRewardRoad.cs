@@ -109,7 +109,7 @@ public sealed class FlyRewardRoad : Component
             yield break;
         }
         mapRandom.ResetMapRandom(0, 0);
-        ribbon.Begin(mapRandom, hero.playerTrackInfo!, groundOffset, flyHeight);
+        ribbon.Begin(mapRandom, hero.playerTrackInfo!, MathF.Max(groundOffset, hero.GetCurrentSpeed() * flyUpTime), flyHeight);
         TakeOff(hero);
         var startHeight = hero.Owner.Position.Y;
         for (var flown = 0f; timeLeft > 0; flown += SkillManager.PlayedSeconds)

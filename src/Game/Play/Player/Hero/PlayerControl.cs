@@ -328,11 +328,16 @@ public sealed class PlayerControl : CharacterControl
     private void Run()
     {
         Controls.Read();
-        if (!isRoadSpline)
+        if (isRoadSpline)
+        {
+            // A flight may begin where the line lets go, and needs to know over which road.
+            running.NoteProgress();
+        }
+        else
         {
             characterState.Move();
-            Road.Follow();
         }
+        Road.Follow();
         speedRatio = Math.Clamp(speed / baseSpeed, 1, maxShiftSpeedMultiple);
         HeroAnimation?.SetPace(characterState.GroundSpeed, speedRatio);
         Tally.Step();

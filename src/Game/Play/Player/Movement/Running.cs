@@ -220,6 +220,20 @@ public sealed class Running : CharacterState
         }
     }
 
+    /// <summary>Where on the road the runner is now.</summary>
+    internal void NoteProgress()
+    {
+        var sample = playerCtrl is PlebControl pleb
+            ? character.GetMoveDirectionNPC(pleb, selfGround, Owner.Position)
+            : character.GetMoveDirection(Owner.Position);
+        if (sample is not null)
+        {
+            preTrackInfo.Clone(hasPreviousSample ? curTrackInfo : sample);
+            curTrackInfo.Clone(sample);
+            hasPreviousSample = true;
+        }
+    }
+
     private static float WayTo(SceneObject[] nodes, TrackInfo sample) =>
         EnemyTrackInfo.LengthOf(nodes, 0, sample.id) + GetGroundDistance(nodes, sample.id) * sample.percent;
 
@@ -366,19 +380,6 @@ public sealed class Running : CharacterState
         if (heading != Vector3.Zero)
         {
             Owner.Rotation = Rotations.Blend(Owner.Rotation, Rotations.Look(heading), share);
-        }
-    }
-
-    private void NoteProgress()
-    {
-        var sample = playerCtrl is PlebControl pleb
-            ? character.GetMoveDirectionNPC(pleb, selfGround, Owner.Position)
-            : character.GetMoveDirection(Owner.Position);
-        if (sample is not null)
-        {
-            preTrackInfo.Clone(hasPreviousSample ? curTrackInfo : sample);
-            curTrackInfo.Clone(sample);
-            hasPreviousSample = true;
         }
     }
 }
