@@ -51,13 +51,16 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
     /// <summary>What backs away needs room in so many places on its way.</summary>
     private const int StepsAway = 4;
 
+    /// <summary>What belongs to an obstacle plan has so much room before it and behind it.</summary>
+    private const float Air = 3;
+
+    /// <summary>As much room as whoever waits beside the road needs.</summary>
+    private const string Onlooker = "Bear";
+
     private static readonly int[] Steps = StepsUpTo(FarthestStep);
     private static readonly int[] LineSteps = StepsUpTo(FarthestLineStep);
 
     private readonly List<string> misplaced = [];
-    /// <summary>As much room as whoever waits beside the road needs.</summary>
-    private const string Onlooker = "Bear";
-
     private readonly List<BuildInfoData> builds = [];
     private readonly List<BuildHoleControlData> walls = [];
     private readonly List<Bounds> taken = [];
@@ -68,12 +71,22 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
     /// <summary>Landmarks for which there is no room where they shall stand.</summary>
     public IReadOnlyList<string> Misplaced => misplaced;
 
-    /// <param name="others">Where what belongs to an obstacle plan stands beside the road.</param>
+    /// <param name="specials">What belongs to an obstacle plan, and may stand beside the road or have something there.</param>
     /// <param name="thrown">Metres along the road between which a hero may be thrown up to where lines hang.</param>
-    public BuildGroupData Plan(List<PlanLine> landmarks, IEnumerable<RoadSpot> others, (float Start, float End)[] thrown)
+    public BuildGroupData Plan(List<PlanLine> landmarks, IEnumerable<(RoadSpot Spot, string Name)> specials, (float Start, float End)[] thrown)
     {
         flights = thrown;
-        others.ToList().ForEach(spot => room.Add(Build(Onlooker, spot, 0, 1)));
+        foreach (var (spot, name) in specials)
+        {
+            foreach (float step in (float[])[-Air, 0, Air])
+            {
+                room.Add(Build(name, spot with { Along = spot.Along + step }, 0, 1));
+            }
+            if (ThingPlanner.IsBesideTheRoad(spot))
+            {
+                room.Add(Build(Onlooker, spot, 0, 1));
+            }
+        }
         foreach (var line in landmarks.Where(line => !LooseRecords.IsLoose(line)))
         {
             line.Allowing("out", "up", "size", "turn", "holes");

@@ -8,7 +8,7 @@ public sealed class ThingPlanner(Kit kit, Way way)
     /// <summary>"ease 108 324 for=BoostPad" takes away what stands on the beats at these metres, and leaves the coins, perhaps with a treat below.</summary>
     public const string EaseWord = "ease";
 
-    private const string SpecialFolder = "Obstacle/Special/";
+    public const string SpecialFolder = "Obstacle/Special/";
     private const float RowHeight = 1;
 
     // Metres round a stop that are free of coins.
@@ -43,8 +43,10 @@ public sealed class ThingPlanner(Kit kit, Way way)
     public static bool IsEased(IEnumerable<PlanLine> lines, float along, float length = 0) => lines.Any(line => line[0] == EaseWord
         && Enumerable.Range(1, line.Words.Length - 1).Any(place => MathF.Abs(line.Number(place) - along) <= Breath + length / 2));
 
-    public static IEnumerable<RoadSpot> PlacesBesideTheRoad(IEnumerable<PlanLine> lines) =>
-        lines.Where(static line => line[0] == SpecialWord).Select(static line => Read(line).Spot).Where(static spot => MathF.Abs(spot.Aside) > Beside);
+    public static IEnumerable<(RoadSpot Spot, string Name)> Specials(IEnumerable<PlanLine> lines) =>
+        lines.Where(static line => line[0] == SpecialWord).Select(static line => Read(line));
+
+    public static bool IsBesideTheRoad(RoadSpot spot) => MathF.Abs(spot.Aside) > Beside;
 
     public ObstacleGroupData Put(ObstacleGroupData plan, IReadOnlyCollection<PlanLine> lines)
     {

@@ -63,7 +63,7 @@ public sealed class Solid
     {
         if (!known.TryGetValue(name, out var solid))
         {
-            var sample = Template.Load($"Build/{name}")?.Copy();
+            var sample = (Template.Load($"Build/{name}") ?? Template.Load(ThingPlanner.SpecialFolder + name))?.Copy();
             solid = known[name] = new(sample);
             sample?.DestroyNow();
         }

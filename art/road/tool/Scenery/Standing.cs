@@ -67,7 +67,7 @@ public sealed class Standing
         float foot = MathF.Max(box.Min.Y, other.box.Min.Y);
         var (inside, insideBelow) = small.SharesIn(large, foot);
         return inside > MostInside || insideBelow > MostInsideBelow || large.SharesIn(small, foot).Low > MostInsideBelow
-            || StandsOn(other) || other.StandsOn(this);
+            || StandsOn(other) || other.StandsOn(this) || HasFootIn(other) || other.HasFootIn(this);
     }
 
     /// <summary>Whether any of it is inside the other thing, higher than a runner over that thing's foot.</summary>
@@ -118,6 +118,10 @@ public sealed class Standing
         }
         return (inside / all, low > 0 ? lowInside / low : 0);
     }
+
+    /// <summary>Whether this spans the road, and one of its thin posts would come up through a deck.</summary>
+    private bool HasFootIn(Standing other) => IsLine && Array.Exists(solid.Cubes, cube =>
+        cube.Y < RunnerHeight && MathF.Abs(cube.X) > LineIsFree && other.Holds(Vector3.Transform(cube, pose)));
 
     private bool StandsOn(Standing other)
     {
