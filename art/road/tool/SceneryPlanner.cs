@@ -51,7 +51,7 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
     /// <summary>What backs away needs room in so many places on its way.</summary>
     private const int StepsAway = 4;
 
-    /// <summary>What belongs to an obstacle plan has so much room before it and behind it.</summary>
+    /// <summary>A fan that belongs to an obstacle plan has so much room before it and behind it.</summary>
     private const float Air = 3;
 
     /// <summary>As much room as whoever waits beside the road needs.</summary>
@@ -78,7 +78,7 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
         flights = thrown;
         foreach (var (spot, name) in specials)
         {
-            foreach (float step in (float[])[-Air, 0, Air])
+            foreach (float step in kit.KeepsClear.Contains(name) ? [-Air, 0, Air] : (float[])[0])
             {
                 room.Add(Build(name, spot with { Along = spot.Along + step }, 0, 1));
             }
