@@ -63,6 +63,8 @@ public sealed class Solid
     {
         if (!known.TryGetValue(name, out var solid))
         {
+            // What sways begins anywhere, but here always at the same moment.
+            Chance.Seed(0);
             var sample = (Template.Load($"Build/{name}") ?? Template.Load(ThingPlanner.SpecialFolder + name))?.Copy();
             solid = known[name] = new(sample);
             sample?.DestroyNow();
