@@ -21,4 +21,11 @@ public static class ItemLooks
 
         public string PictureIn(int form) => GameHelper.splitByIndex(item.spriteName, form);
     }
+
+    extension(RoleAttr hero)
+    {
+        /// <summary>The title of what this hero alone gains by: "Power-ups: Bo".</summary>
+        public string TitleOf([Names<LangVersionItem>] string thing) =>
+            GameHelper.Format("ThingIs", GameHelper.GetStrByCHS(thing), hero.Iitem.LocalName(GameHelper.getRebornCount(hero)));
+    }
 }

@@ -40,7 +40,7 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
             var (thing, isGrowing, part) = (data.Iitem, data.isGet(), PartFor(priceId, data));
             level = part is null ? level : GameHelper.getLevel(data);
             var form = GameHelper.getRebornCount(data, level);
-            question.Name(thing.LocalName(form), thing.PictureIn(form));
+            question.Name(data.Learner?.TitleOf(thing.NameIn(form)) ?? thing.LocalName(form), thing.PictureIn(form));
             question.AskFor(isGrowing);
             if (!isGrowing && thing.tag is ModelFamily.Role or ModelFamily.Pet or ModelFamily.Companion)
             {

@@ -24,6 +24,8 @@ public sealed class RolePropAttr : Collectable
 
     public override Item Iitem => ItemManager.instance.GetItem(ItemId);
 
+    public override RoleAttr? Learner => RoleManager.instance.getRoleAttrsByItemID(RoleId);
+
     public int CurLevel => Iitem.Level;
 
     /// <summary>Seconds, with what the skateboard adds.</summary>

@@ -44,6 +44,8 @@ public sealed class SkillV2 : Collectable
 
     public override Item Iitem => ItemManager.instance.GetItem(itemID);
 
+    public override RoleAttr? Learner => RoleManager.instance.Roles.FirstOrDefault(role => role.skillID == skillID);
+
     /// <summary>Seconds, at the level of what the skill belongs to; after <see cref="add_count"/>, with the bonuses.</summary>
     public float cdTime => hasBonuses ? currentCooldown : CooldownAhead(0);
 

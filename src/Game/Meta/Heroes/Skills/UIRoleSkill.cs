@@ -48,7 +48,7 @@ public sealed class UIRoleSkill : SkillPanel
     public override void Refresh()
     {
         base.Refresh();
-        (Board.Name.Text, Board.About.Text) = (skill.Iitem.name, skill.Iitem.description);
+        (Board.Name.Text, Board.About.Text) = (role.TitleOf(skill.Iitem.name), skill.Iitem.description);
         Board.Bearer.Text = role.Iitem.NameIn(GameHelper.getRebornCount(role));
         var (level, canGrow) = (GameHelper.getLevel(skill), skill.isGet() && !GameHelper.isMaxLevel(skill));
         Board.Benefits.More = FactsAt;

@@ -9,6 +9,9 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
     private const int FirstVideoLevel = 4;
     private const int LevelsPerVideo = 3;
 
+    /// <summary>Tells whose power-ups they are.</summary>
+    public Label Title = null!;
+
     public HeroPortrait Portrait = null!;
     public Label PlayerName = null!;
     public GradeBadge Grade = null!;
@@ -91,6 +94,7 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
     {
         var role = m_roleAttr;
         var (stage, hearts) = (GameHelper.getRebornCount(role), role.getBlood(GameHelper.getLevel(role)));
+        Title.Text = role.TitleOf("HubPowerUps");
         PlayerName.Text = role.Iitem.NameIn(stage);
         PlayerDesc.Text = role.Iitem.AboutIn(stage);
         Grade.Show(role, stage);

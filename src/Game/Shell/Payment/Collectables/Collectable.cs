@@ -8,6 +8,8 @@ public abstract class Collectable : IPayData
     /// <summary>The badges of its forms, joined by "|"; empty without any.</summary>
     public virtual string Grades => "";
 
+    public virtual RoleAttr? Learner => null;
+
     public virtual bool isGet() => Iitem.Count > 0;
 
     public virtual int getMinLevel() => 1;

@@ -9,6 +9,9 @@ public interface IItemData
 /// <summary>A collectable that is unlocked and upgraded for prices. Its levels come in stages, parted by rebirths.</summary>
 public interface IPayData : IItemData
 {
+    /// <summary>The one hero who gains by it. Null for what serves whoever runs.</summary>
+    RoleAttr? Learner { get; }
+
     /// <summary>Grants what was paid for.</summary>
     void dealSuccess(DealReason reason, int toLevel);
 
