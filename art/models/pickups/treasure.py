@@ -65,15 +65,22 @@ def fragment(toy):
     toy.cushion(star(0.2), 0.46, (0, 0, 0), paint.WHITE, 2, light=1)
 
 
+def opening(toy, width, depth, z, colour):
+    """What one sees from the front through the top of an empty box: its far wall, and below that its dark floor."""
+    toy.patch(rectangle(width, depth, 0.1), (0, 0, z), paint.darker(colour, 0.2), turn=(-90, 0, 0))
+    toy.patch(rectangle(width - 0.08, depth * 0.58, 0.06), (0, depth * -0.19, z + 0.005), paint.darker(colour, 0.6), turn=(-90, 0, 0))
+
+
 @toy_model('Pickups/GiftBox', grounded=False, reach=0.3)
 def gift_box(toy):
-    """a parcel whose lid pops off"""
+    """a parcel whose lid pops off, and whose coins can go"""
     with toy.moved(z=-0.75):
         parcel(toy, 1.3, paint.PINK, paint.YELLOW)
-        toy.patch(rectangle(1.04, 1.04, 0.1), (0, 0, 1.045), paint.darker(paint.PINK, 0.45), turn=(-90, 0, 0))
-        for x, y, lean in ((-0.3, 0.24, -14), (0.27, 0.26, 10), (0, 0.02, -4), (-0.29, -0.2, 12), (0.3, -0.19, -12)):
-            with toy.moved(x, y, 1.02, rx=-40, ry=lean):
-                plain_coin(toy, 0.28)
+        opening(toy, 1.08, 1.08, 1.045, paint.darker(paint.PINK, 0.2))
+        with toy.part('Heap', (0, 0, 1.02)):
+            for x, y, lean in ((-0.3, 0.24, -14), (0.27, 0.26, 10), (0, 0.02, -4), (-0.29, -0.2, 12), (0.3, -0.19, -12)):
+                with toy.moved(x, y, rx=-40, ry=lean):
+                    plain_coin(toy, 0.28)
         with toy.part('Lid', (0, 0, 1), slide((0, 0, 1.1)), hinge('y', 30)):
             parcel_lid(toy, 1.3, paint.PINK, paint.YELLOW)
 
@@ -105,10 +112,12 @@ def heap_of_gems(toy):
 @toy_model('Pickups/CoinChest', paint.RED, paint.lighter(paint.RED, 0.12), paint.LIGHT_GOLD, paint.PURPLE, heap_of_coins, **CHEST)
 @toy_model('Pickups/GemChest', paint.BLUE, paint.SKY, paint.WHITE, paint.PINK, heap_of_gems, **CHEST)
 def chest(toy, wood, lid, metal, velvet, heap):
-    """a treasure chest that opens, its lid lined with cushions; those that are bought are lacquered, red for coins and blue for diamonds"""
+    """a treasure chest that opens and can be emptied, its lid lined with cushions; those that are bought are lacquered, red for coins and blue for diamonds"""
     toy.box((1.6, 1.1, 0.8), (0, 0, -0.3), wood)
     toy.box((1.7, 1.2, 0.16), (0, 0, 0.04), metal, 0.04, light=0.95)
-    heap(toy)
+    opening(toy, 1.46, 0.96, 0.125, paint.DARK_WOOD)
+    with toy.part('Heap', (0, 0, 0.12)), toy.moved(z=-0.12):
+        heap(toy)
     for x in (-0.58, 0.58):
         toy.box((0.22, 1.18, 0.82), (x, 0, -0.32), metal, 0.04, light=0.9)
     with toy.part('Lid', (0, 0.55, 0.12), hinge('x', -105)), toy.moved(y=-0.55):

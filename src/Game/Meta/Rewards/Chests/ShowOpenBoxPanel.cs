@@ -13,6 +13,9 @@ public sealed class ShowOpenBoxPanel : Panel<ShowOpenBoxPanel>, IPreviewed
     private const string Straining = "strain";
     private const string Bursting = "burst";
     private const string Giving = "give";
+
+    /// <summary>Nothing is left in the box.</summary>
+    private const string GivingLast = "giveLast";
     private const float DropSeconds = 0.7f;
     private const float StrainSeconds = 1.05f;
     private const float BurstSeconds = 0.22f;
@@ -220,7 +223,7 @@ public sealed class ShowOpenBoxPanel : Panel<ShowOpenBoxPanel>, IPreviewed
         }
 
         shown = next;
-        Chest.Play(Giving);
+        Chest.Play(waiting.Count > 0 ? Giving : GivingLast);
         (RewardNum.Active, Left.Text) = (waiting.Count > 0, $"{waiting.Count}");
         card.Active = Tap.Active = true;
         RewardItemPrefab.InitReward(next);
