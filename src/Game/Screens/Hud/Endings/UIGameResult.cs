@@ -118,7 +118,7 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
             _ => "ResultCheer",
         };
         Rain.Active = message.IsWon;
-        UpgradeButton.Active = isCanPush();
+        DressPush(UpgradeButton);
         Pack.Owner.Active = Pack.IsInviting;
         highBest.Text = GameHelper.Format("ResultBest", DataController.instance.HighBestScore);
         Word.Owner.Active = Word.InitCloneWord();
@@ -212,7 +212,19 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
 
     public void OnClickUpgradeInPushPlane() => GradePushPlane();
 
-    public static bool isCanPush() => WhatCanGrow() is not null;
+    /// <summary>Names the button after what it offers, and hides it when there is nothing.</summary>
+    public static void DressPush(SceneObject button)
+    {
+        var offered = WhatCanGrow();
+        button.Active = offered is not null;
+        if (offered is { Iitem: var thing })
+        {
+            var form = GameHelper.getRebornCount(offered);
+            button.Child("Text")!.Require<Label>().Text = thing.NameIn(form);
+            GameHelper.SetSpriteCustom(button.Child("Icon")!.Require<Image>(), thing.PictureIn(form));
+            button.Child("Bargain")!.Active = offered.isGet() ? GameHelper.isUpgradeDontPay(offered) : GameHelper.isUnlockDontPay(offered);
+        }
+    }
 
     /// <summary>Offers what makes the next run easier.</summary>
     public static void GradePushPlane()
