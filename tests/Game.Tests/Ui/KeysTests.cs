@@ -141,7 +141,7 @@ public class KeysTests : HubTest
         TakeTodaysGift();
         KeyboardControl.IsInUse = true;
         Run(5);
-        Assert.Equal(("Start", true), (Keys.Focus?.Owner.Name, Keys.Enter.Owner.Active));
+        Assert.Equal(("Start", true), (Tapping.Aim?.Owner.Name, Keys.Enter.Owner.Active));
         Input.FeedPointer(new(100, 100), isDown: false);
         Run(0.5f);
         Assert.Equal((false, false), (Keys.Frame.Owner.Active, Keys.Enter.Owner.Active));

@@ -122,7 +122,7 @@ internal sealed class KeyPlace
         if (!IsChosen)
         {
             // Nobody who goes on pressing behind a purchase wants to turn its page.
-            ComeTo((boughtAt is { } had && PointerRouter.IsInSight(had) ? KeyChoices.Onward(spots) : null) ?? KeyChoices.First(spots)?.Button);
+            ComeTo((boughtAt is { } had && PointerRouter.IsInSight(had) ? KeyChoices.Onward(spots) : null) ?? Beginning(spots)?.Button);
         }
         else if (isLed && !hasRefused && Button!.Toll != Toll.Gift && KeyChoices.First(spots)?.Button is { Toll: Toll.Gift } next)
         {
@@ -133,7 +133,7 @@ internal sealed class KeyPlace
     public void Step(Vector2 arrow)
     {
         var spots = KeySpot.All();
-        var from = Button is null ? KeyChoices.First(spots) : SpotOf(Button, spots);
+        var from = Button is null ? Beginning(spots) : SpotOf(Button, spots);
         if (from is not { } place)
         {
             GoTo(KeyChoices.AnswerTowards(spots, arrow));
@@ -250,6 +250,12 @@ internal sealed class KeyPlace
             (IsChosen, pricedFor) = (true, PurposeOf(button));
         }
     }
+
+    /// <summary>Before a run that is the hero: left and right turn to another one, and Enter sets off.</summary>
+    private static KeySpot? Beginning(List<KeySpot> spots) =>
+        KeyChoices.First(spots) is not { } first ? null
+        : first.Button is { IsMain: true, Toll: Toll.Run } && spots.FindAll(static spot => spot.IsTurned) is [var hero] ? hero
+        : first;
 
     private void GrantWish()
     {

@@ -54,7 +54,7 @@ public class DoorTests : HubTest
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));
     }
 
-    /// <summary>In the hub each arrow leads to what is seen there, also for who comes back, and then Enter leads on to the road.</summary>
+    /// <summary>From Start each arrow leads to what is seen there, also for who comes back, and then Enter leads on to the road.</summary>
     [Theory]
     [InlineData("Left", "Upgrades")]
     [InlineData("Right", "Map")]
@@ -69,7 +69,7 @@ public class DoorTests : HubTest
         TakeTodaysGift();
         for (var time = 0; time < 2; time++)
         {
-            Play($"key {arrow}; wait 0.2");
+            Play($"key Down; wait 0.2; key {arrow}; wait 0.2");
             Assert.Equal(door, Place);
             Play("press Upgrades; wait 1; key Escape; wait 1.5");
             Assert.Equal("Upgrades", Place);
@@ -78,13 +78,13 @@ public class DoorTests : HubTest
         }
     }
 
-    /// <summary>At the hero's name left and right look at the others, and Enter sets off with whom one sees.</summary>
+    /// <summary>The keys begin at the hero's name: left and right look at the others, and Enter sets off with whom one sees.</summary>
     [Fact]
     public void WhoeverTurnsHeroesWithTheArrowsStillPlaysWithEnter()
     {
         OpenHub();
         TakeTodaysGift();
-        Play("wait 3; key Up; wait 0.2; key Right; wait 0.5; key Right; wait 0.5; key Left; wait 0.5");
+        Play("wait 3; key Right; wait 0.5; key Right; wait 0.5; key Left; wait 0.5");
         Assert.Equal((2, "Next"), (Hub.Carousel.m_roleIndex, Place));
         Play("key Left; wait 0.5; key Enter; until GameRunPanel");
         Assert.Equal(Pip, HeroOnStage);
@@ -95,7 +95,7 @@ public class DoorTests : HubTest
     {
         OpenHub();
         TakeTodaysGift();
-        Play("wait 3; key Left; wait 0.2; key Enter; wait 1");
+        Play("wait 3; key Down; wait 0.2; key Left; wait 0.2; key Enter; wait 1");
         Assert.Equal((UIRoleUpgrade.c_name, "Next"), (TopPanel, Place));
         var hero = UIRoleUpgrade.instance!.m_roleAttr;
         Play("key Enter; wait 1; key Enter; wait 1");
