@@ -37,6 +37,9 @@ public sealed class TigerRide(SkillControl skills) : TimedEffect(skills, SkillTy
         Character.isInvicinble = true;
         CameraFollow.Instance?.StartSpeedEffect(Skills.rideDuration);
         Runner.shipsContrl?.PlayerSliderCtrl?.Rest();
+
+        // On the back of who sits, a board would go through the tiger.
+        Runner.shipsContrl?.PlayerSliderCtrl?.HideSlide();
         Runner.characterModelCtrl?.startDriverTiger();
         Announce("powerUp");
     }
@@ -49,6 +52,7 @@ public sealed class TigerRide(SkillControl skills) : TimedEffect(skills, SkillTy
         Skills.Protect(GraceSeconds);
         Runner.characterModelCtrl?.OnAnimatorEvent(AnimatorEventType.Run, 0);
         Runner.shipsContrl?.PlayerSliderCtrl?.GoOn();
+        Runner.shipsContrl?.PlayerSliderCtrl?.DealWithSliderModelToFlyEnd();
         Announce("powerDown", Skills.FadePrefab);
     }
 }
