@@ -139,6 +139,19 @@ public class DialogTests : GameTest
         Assert.Equal([false, true], answers);
     }
 
+    /// <summary>A button that can be seen looks ready, and must answer.</summary>
+    [Fact]
+    public void WhatShowsThroughAFadingScreenCanBePressed()
+    {
+        StartServices();
+        GameHelper.ShowPanelPoor("AboutUI");
+        WhiteScreenUI.Show(null, 1);
+        Run(0.9f);
+        Assert.Empty(PointerRouter.Pressable());
+        Run(0.6f);
+        Assert.NotEmpty(PointerRouter.Pressable());
+    }
+
     /// <summary>Back from the page where the game is rated, two questions and a text follow.</summary>
     [Fact]
     public void WhoeverRatedTheGameIsAskedForAnOpinion()

@@ -88,7 +88,8 @@ public sealed class WhiteScreenUI : Component, IPreviewed
 
     private IEnumerator<Wait> ThereAndBack(TweenPlayer cover, float duration, Func<bool>? isThere = null)
     {
-        cover.Duration = duration;
+        var touch = cover.Owner.GetOrAdd<Group>();
+        (cover.Duration, touch.Interactable) = (duration, true);
         PlayAlone(cover);
         yield return Wait.RealSeconds(duration);
         cover.Complete();
@@ -98,6 +99,9 @@ public sealed class WhiteScreenUI : Component, IPreviewed
             yield return Wait.Step;
             Owner.SiblingIndex = int.MaxValue;
         }
+
+        // What can be seen through it looks ready, and is.
+        touch.Interactable = false;
         cover.PlayBackwards();
         yield return Wait.RealSeconds(duration);
         UIManager.instance.HidePanel(c_name);
