@@ -140,6 +140,15 @@ public sealed class AlertTips : Component
         shown?.Refuse();
     }
 
+    /// <summary>What was refused before has been done now.</summary>
+    public void EndRefusal()
+    {
+        if (refusal.OrNull() is { IsLeaving: false } shown)
+        {
+            shown.Leave();
+        }
+    }
+
     /// <summary>Tells of something that happened. Who does the same again and again, such as upgrading, reads it once.</summary>
     public void ShowNotice(string tip)
     {

@@ -27,8 +27,10 @@ public class FlightSkillTests : HubTest
 
         StartRun();
         Run(1);
+        GameHelper.ShowRefusal(SkillRefusals.FlightWhileBouncing);
         Play("key Z");
         RunUntil(() => Hero.character.isFly, limit: 2);
+        Assert.DoesNotContain(UIManager.instance.Tips.Owner.GetAllInChildren<UIAlertItem>(), static tip => !tip.IsLeaving);
         RunUntil(() => !Hero.character.isFly, limit: 8);
         var rest = Button.m_time;
         Assert.InRange(rest, 40, 58);

@@ -162,6 +162,7 @@ public class GameRunSkillButton : CountdownButton
         if (answer == IRunPowers.Ok)
         {
             Rest(strengthened.cdTime);
+            UIManager.instance.Tips.EndRefusal();
             if (m_isPet)
             {
                 MusicManager.instance?.PlayGameRunUIBtn(m_config!.Iitem.itemId - (int)ItemID.Pet1);
