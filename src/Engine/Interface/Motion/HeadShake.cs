@@ -10,6 +10,12 @@ public sealed class HeadShake : ElementMotion
 
     public float Width { get; set; } = 10;
 
-    protected override Flourish At(float progress) =>
-        new(new Vector2(Width * MathF.Sin(progress * Times * MathF.Tau) * (1 - progress / 2), 0));
+    /// <summary>Degrees by which it rocks as well, for what could be turned, but not now.</summary>
+    public float Turn { get; set; }
+
+    protected override Flourish At(float progress)
+    {
+        var swing = MathF.Sin(progress * Times * MathF.Tau) * (1 - progress / 2);
+        return new(new Vector2(Width * swing, 0), Turn: Turn * swing);
+    }
 }

@@ -103,7 +103,7 @@ public sealed class LuckWheelUI : AutoFitLanguage, IPreviewed
         else
         {
             Host.OnTap();
-            objNeedle.Get<Wobble>()?.Play();
+            objNeedle.Get<HeadShake>()?.Play();
             niddleButton.Owner.Get<Hop>()?.Play();
         }
     }
