@@ -37,9 +37,7 @@ public sealed class TigerRide(SkillControl skills) : TimedEffect(skills, SkillTy
         Character.isInvicinble = true;
         CameraFollow.Instance?.StartSpeedEffect(Skills.rideDuration);
         Runner.shipsContrl?.PlayerSliderCtrl?.Rest();
-
-        // On the back of who sits, a board would go through the tiger.
-        Runner.shipsContrl?.PlayerSliderCtrl?.HideSlide();
+        Runner.shipsContrl?.PlayerSliderCtrl?.CarryOnBack();
         Runner.characterModelCtrl?.startDriverTiger();
         Announce("powerUp");
     }
@@ -52,7 +50,7 @@ public sealed class TigerRide(SkillControl skills) : TimedEffect(skills, SkillTy
         Skills.Protect(GraceSeconds);
         Runner.characterModelCtrl?.OnAnimatorEvent(AnimatorEventType.Run, 0);
         Runner.shipsContrl?.PlayerSliderCtrl?.GoOn();
-        Runner.shipsContrl?.PlayerSliderCtrl?.DealWithSliderModelToFlyEnd();
+        Runner.shipsContrl?.PlayerSliderCtrl?.CarryOnBack();
         Announce("powerDown", Skills.FadePrefab);
     }
 }

@@ -172,6 +172,19 @@ public sealed class PlayerSliderControl : Component
         {
             isResting = true;
             Rig.InterruptPlayerAnimatorSliderInGame();
+            CarryOnBack();
+        }
+    }
+
+    /// <summary>A board that waits or rests is on the back. Of who sits on the tiger it would go through that, so there it is put away.</summary>
+    public void CarryOnBack()
+    {
+        if (Character.isDriverTiger)
+        {
+            HideSlide();
+        }
+        else if (IsStay || isResting)
+        {
             PlayerSlideModelCtr.ShowSlide(isBack: true);
         }
     }
@@ -230,13 +243,7 @@ public sealed class PlayerSliderControl : Component
         }
     }
 
-    public void DealWithSliderModelToFlyEnd()
-    {
-        if (IsStay)
-        {
-            PlayerSlideModelCtr.ShowSlide(isBack: true);
-        }
-    }
+    public void DealWithSliderModelToFlyEnd() => CarryOnBack();
 
     public void PlayerSlideDownEnd()
     {
@@ -274,7 +281,7 @@ public sealed class PlayerSliderControl : Component
         if ((untilShown -= Clock.Delta) <= 0)
         {
             StopDelayed();
-            PlayerSlideModelCtr.ShowSlide(isBack: true);
+            CarryOnBack();
         }
         if (!isSlideDown)
         {
