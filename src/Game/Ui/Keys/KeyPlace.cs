@@ -251,12 +251,13 @@ internal sealed class KeyPlace
         }
     }
 
-    /// <summary>Before a run that is the hero: left and right turn to another one, and Enter sets off.</summary>
+    /// <summary>Where the keys begin. Before a run that is at the hero: left and right turn to another one, and Enter sets off.</summary>
     private static KeySpot? Beginning(List<KeySpot> spots) =>
         KeyChoices.First(spots) is not { } first ? null
         : first.Button is { IsMain: true, Toll: Toll.Run } && spots.FindAll(static spot => spot.IsTurned) is [var hero] ? hero
         : first;
 
+    /// <summary>Wakes what the player wished for and can pay now, as soon as it could be seen again.</summary>
     private void GrantWish()
     {
         if (wish is null || (Button?.Purpose == wish && (UIManager.instance.Prizes.IsShown || Clock.RealTime < cameAt + Tapping.SecondsToArrive)))
