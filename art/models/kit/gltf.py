@@ -4,9 +4,10 @@ import struct
 
 import numpy as np
 
-COMPONENT_TYPES = {'uint8': 5121, 'uint16': 5123, 'float32': 5126}
+COMPONENT_TYPES = {'int8': 5120, 'uint8': 5121, 'uint16': 5123, 'float32': 5126}
 ELEMENT_TYPES = {1: 'SCALAR', 3: 'VEC3', 4: 'VEC4', 16: 'MAT4'}
 VERTEX_BUFFER, INDEX_BUFFER = 34962, 34963
+SMALL_NORMALS = 'KHR_mesh_quantization'
 MOST_VERTICES = 65535
 BONES_PER_VERTEX = 4
 KEY_TOLERANCE = 0.003
@@ -24,6 +25,11 @@ def _y_up(vectors):
 def _snap(values, steps):
     """Rounds to binary fractions: the zero bits that this leaves compress well."""
     return (np.round(values * steps) / steps + 0.0).astype('float32')
+
+
+def _aligned(values):
+    """Whatever belongs to a vertex must begin at a fourth byte."""
+    return np.pad(values, ((0, 0), (0, -values[0].nbytes % 4)))
 
 
 def _needed_keys(samples):
@@ -44,6 +50,8 @@ class _Writer:
         if len(self.numbers) != len(self.nodes):
             raise ValueError('two nodes have the same name')
         self.document = {'asset': {'version': '2.0'}, 'scene': 0}
+        if any(node.mesh for node in self.nodes):
+            self.document['extensionsUsed'] = self.document['extensionsRequired'] = [SMALL_NORMALS]
         self.data = bytearray()
         self.accessors = {}
         self.meshes = {}
@@ -76,13 +84,15 @@ class _Writer:
     def _accessor(self, values, target=None, bounds=False, normalized=False):
         """Stores an array once. Mesh data gets a view of its own; everything else shares view 0."""
         values = values.reshape(len(values), -1)
-        raw = values.tobytes()
+        raw = (_aligned(values) if target == VERTEX_BUFFER else values).tobytes()
         key = (raw, values.shape, target, bounds, normalized)
         if key not in self.accessors:
             count, width = values.shape
             entry = {'componentType': COMPONENT_TYPES[values.dtype.name], 'count': count, 'type': ELEMENT_TYPES[width]}
             if target:
                 view = {'buffer': 0, 'byteOffset': len(self.data), 'byteLength': len(raw), 'target': target}
+                if len(raw) > values.nbytes:
+                    view['byteStride'] = len(raw) // count
                 entry['bufferView'] = self._append('bufferViews', view)
                 self.data += raw + bytes(-len(raw) % 4)
             else:
@@ -115,10 +125,11 @@ class _Writer:
         if len(mesh.vertices) > MOST_VERTICES:
             raise ValueError(f'a mesh has {len(mesh.vertices)} vertices, more than {MOST_VERTICES}')
         positions = _snap(_y_up(vertex.position for vertex in mesh.vertices) * self.model.scale, 4096)
+        normals = np.round(_y_up(vertex.normal for vertex in mesh.vertices) * 127).astype('int8')
         colours = np.round(np.clip(mesh.baked_colours(), 0, 1) * 255).astype('uint8')
         attributes = {
             'POSITION': self._accessor(positions, VERTEX_BUFFER, bounds=True),
-            'NORMAL': self._accessor(_snap(_y_up(vertex.normal for vertex in mesh.vertices), 4096), VERTEX_BUFFER),
+            'NORMAL': self._accessor(normals, VERTEX_BUFFER, normalized=True),
             'COLOR_0': self._accessor(colours, VERTEX_BUFFER, normalized=True),
         }
         if mesh.vertices[0].weights:
