@@ -27,7 +27,7 @@ internal sealed class BatchPainter(GL gl) : IDisposable
         gl.BufferData(BufferTargetARB.ArrayBuffer, list.Placements, BufferUsageARB.StreamDraw);
         if (!list.Quads.Triangles.IsEmpty)
         {
-            quads.Fill(list.Quads.Vertices, list.Quads.Triangles);
+            quads.Follow(list.Quads);
         }
     }
 

@@ -1,4 +1,3 @@
-using System.Buffers;
 using Silk.NET.OpenGL;
 
 namespace Tumbleway.Engine.Desktop;
@@ -14,26 +13,26 @@ internal sealed unsafe class GpuMesh : IDisposable
     private const uint SharesInput = 5;
     private const uint PlacementInput = 6;
 
+    /// <summary>More copies than are ever drawn at once.</summary>
+    private const uint AllCopies = int.MaxValue;
+
     private readonly GL gl;
     private readonly uint layout;
-    private readonly uint vertexBuffer;
     private readonly uint indexBuffer;
-    private uint weightBuffer;
+
+    /// <summary>By input: what a mesh lacks takes no memory here either.</summary>
+    private readonly uint[] buffers = new uint[BonesInput + 1];
+
     private int version = -1;
 
     public GpuMesh(GL gl)
     {
         this.gl = gl;
         layout = gl.GenVertexArray();
-        vertexBuffer = gl.GenBuffer();
         indexBuffer = gl.GenBuffer();
+        gl.GenBuffers(buffers);
         gl.BindVertexArray(layout);
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indexBuffer);
-        gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertexBuffer);
-        Describe(PositionInput, 3, sizeof(Vertex), 0);
-        Describe(NormalInput, 3, sizeof(Vertex), sizeof(Vector3));
-        Describe(TextureInput, 2, sizeof(Vertex), 2 * sizeof(Vector3));
-        Describe(ColourInput, 4, sizeof(Vertex), sizeof(Vertex) - sizeof(uint), VertexAttribPointerType.UnsignedByte);
         for (var row = 0u; row < Affine.Rows; row++)
         {
             gl.VertexAttribDivisor(PlacementInput + row, 1);
@@ -45,6 +44,8 @@ internal sealed unsafe class GpuMesh : IDisposable
     /// <summary>Two bytes for a model's or road's corner, four where there may be more corners than that can count.</summary>
     private int IndexSize { get; set; }
 
+    private BufferUsageARB Usage => IndexCount == 0 ? BufferUsageARB.StaticDraw : BufferUsageARB.DynamicDraw;
+
     /// <summary>Brings the copy up to date with its mesh.</summary>
     public void Follow(Mesh mesh)
     {
@@ -54,33 +55,36 @@ internal sealed unsafe class GpuMesh : IDisposable
         }
 
         version = mesh.Version;
-        var vertices = ArrayPool<Vertex>.Shared.Rent(mesh.VertexCount);
-        for (var i = 0; i < mesh.VertexCount; i++)
+        gl.BindVertexArray(layout);
+        Fill(PositionInput, mesh.Positions);
+        Describe(PositionInput, 3, sizeof(Vector3), 0);
+        FillEach(NormalInput, mesh.PackedNormals, mesh.VertexCount, Vertex.Up);
+        Describe(NormalInput, 4, sizeof(uint), 0, VertexAttribPointerType.Int2101010Rev);
+        FillEach(TextureInput, mesh.TextureCoordinates, mesh.VertexCount, Vector2.Zero);
+        Describe(TextureInput, 2, sizeof(Vector2), 0);
+        FillEach(ColourInput, mesh.PackedColours, mesh.VertexCount, mesh.PackedColourAt(0));
+        Describe(ColourInput, 4, sizeof(uint), 0, VertexAttribPointerType.UnsignedByte);
+        if (!mesh.Weights.IsEmpty)
         {
-            vertices[i] = new(
-                mesh.Positions[i],
-                i < mesh.PackedNormals.Length ? Vertex.UnpackNormal(mesh.PackedNormals[i]) : Vector3.UnitY,
-                i < mesh.TextureCoordinates.Length ? mesh.TextureCoordinates[i] : default,
-                mesh.PackedColourAt(i));
+            Fill(BonesInput, mesh.Weights);
+            Describe(BonesInput, 4, sizeof(BoneWeights), 0, VertexAttribPointerType.UnsignedByte, isShare: false);
+            Describe(SharesInput, 4, sizeof(BoneWeights), sizeof(uint), VertexAttribPointerType.UnsignedShort);
         }
 
         // A mesh that is half refilled may name corners it doesn't have; drivers crash on those.
-        Fill<ushort>(vertices.AsSpan(0, mesh.VertexCount), mesh.IsWhole ? mesh.Triangles : []);
-        ArrayPool<Vertex>.Shared.Return(vertices);
-        if (!mesh.Weights.IsEmpty)
-        {
-            FillWeights(mesh.Weights);
-        }
+        SetTriangles(mesh.IsWhole ? mesh.Triangles : []);
     }
 
-    public void Fill<TIndex>(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<TIndex> triangles) where TIndex : unmanaged
+    /// <summary>Takes on all particles and trails of a picture.</summary>
+    public void Follow(QuadList quads)
     {
-        var usage = IndexCount == 0 ? BufferUsageARB.StaticDraw : BufferUsageARB.DynamicDraw;
         gl.BindVertexArray(layout);
-        gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertexBuffer);
-        gl.BufferData(BufferTargetARB.ArrayBuffer, vertices, usage);
-        gl.BufferData(BufferTargetARB.ElementArrayBuffer, triangles, usage);
-        (IndexCount, IndexSize) = (triangles.Length, sizeof(TIndex));
+        Fill(PositionInput, quads.Vertices);
+        Describe(PositionInput, 3, sizeof(Vertex), 0);
+        Describe(NormalInput, 3, sizeof(Vertex), sizeof(Vector3));
+        Describe(TextureInput, 2, sizeof(Vertex), 2 * sizeof(Vector3));
+        Describe(ColourInput, 4, sizeof(Vertex), sizeof(Vertex) - sizeof(uint), VertexAttribPointerType.UnsignedByte);
+        SetTriangles(quads.Triangles);
     }
 
     /// <summary>Draws a stretch of the triangles once for each of a stretch of the placements in a buffer.</summary>
@@ -101,16 +105,27 @@ internal sealed unsafe class GpuMesh : IDisposable
     public void Dispose()
     {
         gl.DeleteVertexArray(layout);
-        gl.DeleteBuffers([vertexBuffer, indexBuffer, weightBuffer]);
+        gl.DeleteBuffers([indexBuffer, .. buffers]);
     }
 
-    private void FillWeights(ReadOnlySpan<BoneWeights> weights)
+    /// <summary>Unless there is a value for each corner, all have the same.</summary>
+    private void FillEach<T>(uint input, ReadOnlySpan<T> values, int corners, T usual) where T : unmanaged
     {
-        weightBuffer = weightBuffer == 0 ? gl.GenBuffer() : weightBuffer;
-        gl.BindBuffer(BufferTargetARB.ArrayBuffer, weightBuffer);
-        gl.BufferData(BufferTargetARB.ArrayBuffer, weights, BufferUsageARB.StaticDraw);
-        Describe(BonesInput, 4, sizeof(BoneWeights), 0, VertexAttribPointerType.UnsignedByte, isShare: false);
-        Describe(SharesInput, 4, sizeof(BoneWeights), sizeof(uint), VertexAttribPointerType.UnsignedShort);
+        var areWhole = values.Length == corners;
+        Fill(input, areWhole ? values : new(in usual));
+        gl.VertexAttribDivisor(input, areWhole ? 0 : AllCopies);
+    }
+
+    private void Fill<T>(uint input, ReadOnlySpan<T> values) where T : unmanaged
+    {
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, buffers[input]);
+        gl.BufferData(BufferTargetARB.ArrayBuffer, values, Usage);
+    }
+
+    private void SetTriangles<T>(ReadOnlySpan<T> triangles) where T : unmanaged
+    {
+        gl.BufferData(BufferTargetARB.ElementArrayBuffer, triangles, Usage);
+        (IndexCount, IndexSize) = (triangles.Length, sizeof(T));
     }
 
     /// <param name="isShare">Whole numbers become shares of 1; floats stay what they are.</param>

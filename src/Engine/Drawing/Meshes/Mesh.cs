@@ -57,6 +57,8 @@ public sealed class Mesh(string name = "")
 
     internal ReadOnlySpan<uint> PackedNormals => CollectionsMarshal.AsSpan(normals);
 
+    internal ReadOnlySpan<uint> PackedColours => CollectionsMarshal.AsSpan(colours);
+
     /// <summary>Equal meshes are drawn together; this is what brings them next to each other.</summary>
     internal int SortNumber { get; } = SortNumbers.Next();
 
@@ -111,7 +113,7 @@ public sealed class Mesh(string name = "")
     public bool IsLike(Mesh other) =>
         Positions.SequenceEqual(other.Positions) && Triangles.SequenceEqual(other.Triangles) && PackedNormals.SequenceEqual(other.PackedNormals)
         && TextureCoordinates.SequenceEqual(other.TextureCoordinates) && Weights.SequenceEqual(other.Weights)
-        && CollectionsMarshal.AsSpan(colours).SequenceEqual(CollectionsMarshal.AsSpan(other.colours));
+        && PackedColours.SequenceEqual(other.PackedColours);
 
     /// <summary>The same for meshes that are alike.</summary>
     public int HashContent()
@@ -128,7 +130,7 @@ public sealed class Mesh(string name = "")
         copy.Fill(copy.positions, Positions);
         copy.Fill(copy.normals, PackedNormals);
         copy.Fill(copy.textureCoordinates, TextureCoordinates);
-        copy.Fill(copy.colours, CollectionsMarshal.AsSpan(colours));
+        copy.Fill(copy.colours, PackedColours);
         copy.Fill(copy.weights, Weights);
         copy.Fill(copy.triangles, Triangles);
         return copy;
