@@ -114,6 +114,20 @@ public class ClatterTests : RunTest
     }
 
     [Fact]
+    public void WhatLiesOnTheRoadDoesNotLeadIntoHisMines()
+    {
+        MeetHim();
+        Run(3);
+        for (var second = 0; second < 5; second++)
+        {
+            Run(1);
+            var between = World.All<PickupSpawn>().FindAll(static pickup =>
+                pickup.Owner.IsActiveInWorld && Hero.Owner.LeadOf(pickup.Owner.Position) is > 0 and < 24);
+            Assert.All(between, static pickup => Assert.Null(pickup.Owner.GetInParents<PickupSpawnGroup>()));
+        }
+    }
+
+    [Fact]
     public void RedSailorsAndMinesHurtAndWhoLeavesTakesNothingAlong()
     {
         MeetHim();

@@ -15,6 +15,9 @@ internal sealed class BoatHatch(BossCtrl boat)
     private const float SpillInterval = 0.45f;
     private const float DropHeight = 0.5f;
 
+    /// <summary>Whoever runs for a treat has no eyes for a mine that comes so close behind it.</summary>
+    private const float TreatReach = 24;
+
     /// <summary>By then the hero has passed what lies on the road.</summary>
     private const float PickupSeconds = 8;
 
@@ -117,9 +120,14 @@ internal sealed class BoatHatch(BossCtrl boat)
         }
     }
 
+    /// <summary>Behind a treat lies a coin instead.</summary>
     private void DropMine(float lane)
     {
-        if (SpawnManager.Instance?.GetSpawnObjectByPrefab(boat.bomb) is { } mine)
+        if (HasTreat(lane))
+        {
+            Drop(PickupId.Coin, lane);
+        }
+        else if (SpawnManager.Instance?.GetSpawnObjectByPrefab(boat.bomb) is { } mine)
         {
             mine.SetPose(PlaceOn(lane), boat.Owner.Rotation);
             mine.Active = true;
@@ -128,9 +136,19 @@ internal sealed class BoatHatch(BossCtrl boat)
         }
     }
 
-    private void DropCoin(float lane)
+    private bool HasTreat(float lane)
     {
-        var kind = Chance.Range(0, 5) > 0 ? PickupId.Coin : (PickupId)Chance.Range((int)PickupId.Apple, (int)PickupId.Magnet);
+        var place = PlaceOn(lane);
+        return coins.Exists(pickup => pickup.CheckFruit() && pickup.Owner.IsNear(place, TreatReach)
+            && MathF.Abs(Vector3.Dot(pickup.Owner.Position - place, boat.Owner.Right)) < 1);
+    }
+
+    /// <summary>Now and then it is a treat.</summary>
+    private void DropCoin(float lane) =>
+        Drop(Chance.Range(0, 5) > 0 ? PickupId.Coin : (PickupId)Chance.Range((int)PickupId.Apple, (int)PickupId.Magnet), lane);
+
+    private void Drop(PickupId kind, float lane)
+    {
         if (PickupSpawn.Take(kind) is { } pickup)
         {
             pickup.Owner.SetPose(PlaceOn(lane), Quaternion.Identity);
