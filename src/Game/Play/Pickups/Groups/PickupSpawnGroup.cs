@@ -5,6 +5,9 @@ namespace Tumbleway.Game;
 /// </summary>
 public sealed class PickupSpawnGroup : Component
 {
+    /// <summary>From one pickup to the next a slope differs less from the group's own, and the way over or under something more.</summary>
+    private const float LevelStep = 0.2f;
+
     public SpawnGroupType spawnGroupType;
     public SpawnGroupTriggerType spawnGroupTriggerType;
     public SpawnGroupShowType spawnGroupShowType;
@@ -54,6 +57,9 @@ public sealed class PickupSpawnGroup : Component
 
     private bool IsPlacing => nextSlot < position.Length;
 
+    /// <summary>Whether it leads over nothing and under nothing, which the shine of a bolt would hide.</summary>
+    private bool IsLevel => !position.Zip(position.Skip(1)).Any(static step => MathF.Abs(step.Second.Y - step.First.Y) > LevelStep);
+
     public void ShowPickup(float startTime)
     {
         HideAll();
@@ -69,7 +75,7 @@ public sealed class PickupSpawnGroup : Component
         var isFixed = onlyCoinsShow || LevelTarget.Counts((PickupId)spawnID);
         boxPosId = isFixed ? -1 : Chance.Range(0, position.Length);
         var board = PlayerControl.Instance?.shipsContrl.PlayerSliderCtrl;
-        isEnergy = !isFixed && (PickupId)spawnID == PickupId.Coin && board?.CanChangCoinToSliderEnergy(position.Length) == true;
+        isEnergy = !isFixed && (PickupId)spawnID == PickupId.Coin && IsLevel && board?.CanChangCoinToSliderEnergy(position.Length) == true;
         (nextSlot, spinPhase) = (0, startTime);
         PlaceNext();
     }
