@@ -9,6 +9,9 @@ public sealed class ObstacleFlight(ObstacleComponent obstacle)
     private const float TapReach = 100;
     private const float InSight = 60;
 
+    /// <summary>Thrown from nearer by, something as large as a tram would fill the picture.</summary>
+    private const float RoomForTram = 16;
+
     /// <summary>The pickups into which an obstacle turns wait this near in its plan.</summary>
     private const float ReleaseReach = 3;
 
@@ -28,7 +31,12 @@ public sealed class ObstacleFlight(ObstacleComponent obstacle)
 
     public bool isHitFly { get; private set; }
 
+    /// <summary>Whether one can run on it, as on a tram.</summary>
+    public bool HasRoof => Roofs is not [];
+
     private TriggerResultData Data => obstacle.triggerData;
+
+    private List<Shape> Roofs => obstacle.Owner.GetAllInChildren<Shape>().FindAll(static part => part.Owner.Layer == Layer.Ground);
 
     public void Reset() => (isHitFly, triggerEndTime) = (false, 0);
 
@@ -67,10 +75,11 @@ public sealed class ObstacleFlight(ObstacleComponent obstacle)
         obstacle.SetObstacleColider(false);
     }
 
-    /// <summary>Makes room for the hero: what one would see vanish tumbles off the road instead.</summary>
+    /// <summary>Makes room for the hero: what one would see vanish tumbles off the road instead, if it has room for that.</summary>
     public void SweepAside(PlayerControl hero)
     {
-        if (Vector3.Distance(obstacle.Owner.Position, hero.Owner.Position) < InSight)
+        var distance = Vector3.Distance(obstacle.Owner.Position, hero.Owner.Position);
+        if (distance < InSight && (distance > RoomForTram || !HasRoof))
         {
             Tumble(hero);
         }
@@ -163,8 +172,7 @@ public sealed class ObstacleFlight(ObstacleComponent obstacle)
     /// <summary>What lies on the roof of a tram that goes comes down to the road, or it would hang in the air.</summary>
     private void DropLoad()
     {
-        var roofs = obstacle.Owner.GetAllInChildren<Shape>().FindAll(static part => part.Owner.Layer == Layer.Ground);
-        if (roofs is [])
+        if (Roofs is not [_, ..] roofs)
         {
             return;
         }

@@ -270,7 +270,7 @@ internal sealed class HeroFate(PlayerControl hero)
         {
             shape.Owner.Get<BossBomb>()?.GoOff();
             if (shape.Owner.GetInParents<ObstacleComponent>() is { Owner.IsActiveInWorld: true } obstacle && !obstacle.CheckHitFly()
-                && obstacle.CheckPlayerHurt() && !obstacle.Owner.GetAllInChildren<Shape>().Exists(static part => part.Owner.Layer == Layer.Ground))
+                && obstacle.CheckPlayerHurt() && !obstacle.Flight.HasRoof)
             {
                 obstacle.Flight.SweepAside(hero);
             }
