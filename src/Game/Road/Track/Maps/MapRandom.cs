@@ -18,6 +18,10 @@ public sealed class MapRandom : Component
     /// <summary>A library then gives what it hasn't given for long, also from one run to the next.</summary>
     public bool avoidsRepeats;
 
+    /// <summary>After so many pieces one may come back into a quarter, and after so many into the same surroundings there.</summary>
+    private const int QuarterRests = 2;
+    private const int StreetRests = 6;
+
     /// <summary>The pieces lie in so many quarters of a country's towns by turns. The next one is drawn from another quarter, if it can be.</summary>
     public int quarters = 1;
 
@@ -41,6 +45,7 @@ public sealed class MapRandom : Component
     private readonly Dictionary<int, MapData> stretches = [];
     private readonly Dictionary<int, int> latestDraws = [];
     private readonly List<int> drawOrder = [];
+    private readonly List<int> lately = []; // the map ids drawn last, the newest at the end
     private readonly List<MapPiece> candidates = [];
     private MapData? stretch;
     private int[] loopCounts = [];
@@ -348,10 +353,13 @@ public sealed class MapRandom : Component
         int middle = drawOrder[(pieces.Count - 1) / 2];
         candidates.Clear();
         candidates.AddRange(pieces.Where(piece => LatestDrawOf(piece) <= middle));
-        Prefer(IsInOtherSurroundings);
-        Prefer(IsInAnotherQuarter);
+        PreferUnlikeLately(1, AreInSameSurroundings);
+        PreferUnlikeLately(QuarterRests, AreInSameQuarter);
+        PreferUnlikeLately(StreetRests, (piece, other) => AreInSameQuarter(piece, other) && AreInSameSurroundings(piece, other));
         var drawn = Chance.Pick(candidates);
         latestDraws[drawn.MapID] = ++draws;
+        lately.Add(drawn.MapID);
+        lately.RemoveRange(0, Math.Max(0, lately.Count - StreetRests));
         return drawn;
     }
 
@@ -364,19 +372,20 @@ public sealed class MapRandom : Component
         }
     }
 
-    private bool IsInOtherSurroundings(MapPiece piece)
+    /// <summary>Leaves out what is like one of so many pieces before, the latest first, as long as something is left.</summary>
+    private void PreferUnlikeLately(int count, Func<int, int, bool> areAlike)
     {
-        foreach (var place in surroundings)
+        for (int back = 1; back <= Math.Min(count, lately.Count); back++)
         {
-            if (Array.IndexOf(place.Plans, piece.MapID) >= 0 && Array.IndexOf(place.Plans, LastPiece.MapID) >= 0)
-            {
-                return false;
-            }
+            int seen = lately[^back];
+            Prefer(piece => !areAlike(piece.MapID, seen));
         }
-        return true;
     }
 
-    private bool IsInAnotherQuarter(MapPiece piece) => piece.MapID % quarters != LastPiece.MapID % quarters;
+    private bool AreInSameSurroundings(int piece, int other) =>
+        Array.Exists(surroundings, place => Array.IndexOf(place.Plans, piece) >= 0 && Array.IndexOf(place.Plans, other) >= 0);
+
+    private bool AreInSameQuarter(int piece, int other) => piece % quarters == other % quarters;
 
     private int LatestDrawOf(MapPiece piece) => latestDraws.GetValueOrDefault(piece.MapID);
 
