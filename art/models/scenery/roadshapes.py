@@ -87,10 +87,11 @@ def crystal_arch(toy, rock_colour, coats):
 
 @toy_model('Scenery/CavernMouth', reach=2, far=False)
 def cavern_mouth(toy):
-    """a rock face with a hole for the road and a flight over it, seen from both sides"""
-    hole = [(-12.5, -60), (-12.5, 20), (-10.5, 26), (-5.5, 30.4), (0, 31.6), (5.5, 30.4), (10.5, 26), (12.5, 20), (12.5, -60)]
-    face_of_rock = [(60, -60), (56, 14), (44, 29), (30, 41), (14, 51), (0, 47), (-12, 54), (-28, 43), (-46, 27), (-57, 12), (-60, -60)]
-    rock = colour('7A68B8', 0.15)
+    """a rock face with a hole for the road, seen from both sides; its material brings the colour of the stone"""
+    # The hole is lower than the cavern's ceiling, or one would look over that from afar.
+    hole = [(-12.5, -60), (-12.5, 8), (-10.5, 14), (-5.5, 18.4), (0, 19.6), (5.5, 18.4), (10.5, 14), (12.5, 8), (12.5, -60)]
+    face_of_rock = [(60, -60), (56, 14), (44, 29), (30, 39), (14, 47), (0, 43), (-12, 49), (-28, 40), (-46, 27), (-57, 12), (-60, -60)]
+    rock = colour('D2D2D2', 0.15)
     toy.slab(hole + face_of_rock, 3, (0, 0, 0), paint.fade(paint.darker(rock, 0.3), paint.lighter(rock, 0.2), -10, 36), light=0.9)
     for side in (-1, 1):
         # A sill beside the road, or one would look out under the lawn behind it.
@@ -99,14 +100,14 @@ def cavern_mouth(toy):
         x, z = (-52, -43, -35, -27, -20, -15, 15, 20, 27, 35, 43, 52)[i % 12], -2 + 9 * (i // 12) + 3 * (i * 7 % 3)
         size = 3.6 + (i * 5 % 4)
         if abs(x) + z < 64:
-            toy.ball((size * 1.2, 2.6 + i % 3 * 0.5, size), (x + (i * 3 % 5) - 2, 0, z + 4), paint.mix(rock, (paint.PURPLE, paint.SKY, paint.INK)[i % 3], 0.16), 2, 2.8, light=0.85)
-    for i, (x, z, size) in enumerate(((-9, 37, 4.6), (0, 38, 5.2), (9.5, 37, 4.4), (-4.5, 45, 4.8), (6, 45, 5))):
-        toy.ball((size * 1.2, 2.8, size), (x, 0, z), paint.mix(rock, (paint.SKY, paint.PURPLE)[i % 2], 0.14), 2, 2.8, light=0.85)
+            toy.ball((size * 1.2, 2.6 + i % 3 * 0.5, size), (x + (i * 3 % 5) - 2, 0, z + 4), paint.darker(rock, 0.07 * (i % 3)), 2, 2.8, light=0.85)
+    for i, (x, z, size) in enumerate(((-9, 25, 4.6), (0, 26, 5.2), (9.5, 25, 4.4), (-4.5, 34, 5), (6, 35, 5.2))):
+        toy.ball((size * 1.2, 2.8, size), (x, 0, z), paint.darker(rock, 0.06 * (i % 2)), 2, 2.8, light=0.85)
     for side in (-1, 1):
         for i, (a, b) in enumerate(zip(hole[1:], hole[2:-1])):
             toy.ball((2.1, 2.3, 2.1), ((a[0] + b[0]) / 2, 0, (a[1] + b[1]) / 2), paint.lighter(rock, 0.1 + 0.12 * (i % 2)), 2, 2.6, light=0.92)
         for i, (x, tall) in enumerate(((15, 9), (18.5, 6), (21, 8))):
-            with toy.moved(side * x, -3, -0.8, ry=side * (6 + 9 * i)), toy.glowing(i % 2 == 0):
+            with toy.moved(side * x, -3, -0.8, ry=side * (6 + 9 * i)), toy.glowing():
                 coat = (paint.PINK, paint.TEAL, paint.PURPLE)[i % 3]
                 toy.turned([(1, -1), (1.4, tall * 0.3), (1.2, tall * 0.75), (0, tall)], (0, 0, 0), paint.fade(coat, paint.lighter(coat, 0.5), 0, tall), 6, light=0.95, faceted=True)
 
