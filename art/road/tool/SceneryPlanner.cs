@@ -22,6 +22,9 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
     private const float LineEndsUp = 14.6f;
     private const float LineReach = 2;
 
+    /// <summary>A wall goes on so far below the line. A canopy doesn't: from below one would see the line end in the air.</summary>
+    private const float WallBelowLine = 5;
+
     /// <summary>So far from the road's edge stays free of what stands beside it.</summary>
     private const float Verge = 0.4f;
 
@@ -229,7 +232,8 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
     /// <summary>How far from the middle of the road a line ends in a wall, if there is one that hides its end from who comes.</summary>
     private float? WallBeside(int side, float along) => Enumerable.Range(0, 5).Select(part => LineEndsAside + part * LineReach / 4)
         .Where(aside => new[] { along, along - Solid.Grain }
-            .All(place => room.IsFull(road.PoseAt(new(side * aside, 0, place)).Position + Vector3.UnitY * LineEndsUp)))
+            .Select(place => road.PoseAt(new(side * aside, 0, place)).Position + Vector3.UnitY * LineEndsUp)
+            .All(end => room.IsFull(end) && room.IsFull(end - Vector3.UnitY * WallBelowLine)))
         .Cast<float?>().FirstOrDefault();
 
     private BuildInfoData BuildLine(string name, float left, float right, float along)
@@ -346,7 +350,8 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
             BuildInfoData[] places = [build, .. WayFrom(build)];
             bool fits = isOnRoad
                 || (!view.Any(room.IsFull) && places.All(room.HasRoomFor)
-                    && (line.Setting("up") is not null || (force && aside == 0) || room.HasGroundFor(name, spot, turn, scale))
+                    && (line.Setting("up") is not null ? room.HasAirFor(name, spot, turn, scale)
+                        : (force && aside == 0) || room.HasGroundFor(name, spot, turn, scale))
                     && room.IsInSight(build, EyesBefore(spot.Along)));
             if (!fits && !force)
             {

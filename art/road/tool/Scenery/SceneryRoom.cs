@@ -108,12 +108,16 @@ public sealed class SceneryRoom(Kit kit, List<Stretch> stretches, bool isFlooded
         return (!Is(name, "wet") && wet <= feet.Length * MostOverEdge) || (!Is(name, "dry") && wet >= feet.Length * (1 - MostOverEdge));
     }
 
+    /// <summary>Whether something that turns in the air does so over this piece, for nobody knows what turns over the next.</summary>
+    public bool HasAirFor(string name, RoadSpot spot, float turn, float size) =>
+        !kit.KeepsClear.Contains(name) || IsWithinPiece(name, spot, turn, size);
+
     /// <summary>Whether some wall or roof is there.</summary>
     public bool IsFull(Vector3 place) => standing.Exists(thing => thing.Holds(place));
 
     private bool IsWithinPiece(string name, RoadSpot spot, float turn, float size)
     {
-        float over = Is(name, "folk") ? -FolkFromEnd : MostOverEnd;
+        float over = Is(name, "folk") ? -FolkFromEnd : kit.KeepsClear.Contains(name) ? 0 : MostOverEnd;
         return spot.Aside == 0 || (spot.Along - ReachTowards(turn + 90) >= -over && spot.Along + ReachTowards(turn - 90) <= stretches[^1].End + over);
 
         float ReachTowards(float direction) => Solid.Of(name).ReachLeft(direction, float.PositiveInfinity) * size;
