@@ -237,6 +237,20 @@ public class OfferMannerTests : GameTest
         Assert.False(UIShortfall.instance.Owner.Active);
     }
 
+    /// <summary>A cover may come a step later than what it hides.</summary>
+    [Fact]
+    public void WhatWasCoveredBeforeItCouldBeSeenIsNew()
+    {
+        StartServices();
+        UIShortfall.Show(Shortfall.Diamonds, 70);
+        Step(2);
+        GameHelper.ShowPanelPoor("AboutUI");
+        Run(1);
+        UIManager.instance.HidePanel("AboutUI");
+        Run(Tapping.SecondsToArrive + 0.1f);
+        Assert.True(UIShortfall.instance!.Run.SeenFrom < Clock.RealTime);
+    }
+
     [Fact]
     public void APressBesideACardClosesIt()
     {

@@ -6,6 +6,9 @@ namespace Tumbleway.Game;
 /// </summary>
 public sealed class Takes : Component, IFlourish
 {
+    /// <summary>Nobody has seen what was there for less, such as under a cover that came a step later.</summary>
+    private const float SecondsToNotice = 0.1f;
+
     private Toll toll;
     private (ItemID Item, int Amount)? price;
     private bool paintsFace;
@@ -83,7 +86,7 @@ public sealed class Takes : Component, IFlourish
         }
         if (PointerRouter.IsInSight(Owner.Require<Button>()) && !UIManager.instance.Prizes.IsShown)
         {
-            wasInSight = true;
+            wasInSight |= Clock.RealTime - cameInSight > SecondsToNotice;
         }
         else
         {
