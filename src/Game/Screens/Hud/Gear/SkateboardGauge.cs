@@ -20,7 +20,12 @@ public sealed class SkateboardGauge : Component
 
     public Slider m_EnergySlide = null!;
     public Image m_EnergySlideImg = null!;
+
+    /// <summary>Shown while the board takes a bump in place of a heart.</summary>
+    public SceneObject Guard = null!;
+
     public SceneObject m_TutorialSlide = null!;
+
     /// <summary>The button, which is there only when a press starts a ride.</summary>
     public SceneObject Ride = null!;
 
@@ -151,6 +156,7 @@ public sealed class SkateboardGauge : Component
         showSlideTime = progress == oldProgress ? showSlideTime + Clock.Delta : 0;
         oldProgress = progress;
         m_Slide.Active = progress is > 0 and < 1 && showSlideTime <= IndicatorSeconds && GameRunUI.HasRoomForRings;
+        Guard.Active = Gameplay?.SkateboardIsUsing() == true;
         particle2.Active = progress >= 1;
         Ride.Active = progress >= 1 && CanStepOn;
     }
