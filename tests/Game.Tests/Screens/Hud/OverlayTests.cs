@@ -274,7 +274,7 @@ public class OverlayTests : HudTest
         StartEmptyRun();
         Run(1);
         Play("key Digit2; wait 0.5");
-        Assert.True(Master.IsGameRun);
+        Assert.Equal((true, true), (Master.IsGameRun, Overlay.m_propUI.m_listButton[1].Owner.Require<Button>().IsPale));
         Play("press Magnet; wait 0.5");
         Assert.True(IsShown(UIGamePropBuy.c_name));
         Play("key Escape; wait 1");

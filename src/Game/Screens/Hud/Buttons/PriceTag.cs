@@ -2,7 +2,7 @@ namespace Tumbleway.Game;
 
 /// <summary>
 /// What a button of the run sells while there is nothing to use. Its key only shakes it meanwhile: whoever presses it in full run wants the
-/// power, not a shop.
+/// power, not a shop. So it is pale to who uses keys.
 /// </summary>
 public sealed class PriceTag : Component
 {
@@ -29,15 +29,17 @@ public sealed class PriceTag : Component
 
     protected override void Step()
     {
-        if (Array.Exists(keys, static key => Input.WasPressed(key) && PointerRouter.Hears(key)) && PointerRouter.PressPoint(button!) is not null)
+        button!.IsPale = KeyboardControl.IsInUse;
+        if (Array.Exists(keys, static key => Input.WasPressed(key) && PointerRouter.Hears(key)) && PointerRouter.PressPoint(button) is not null)
         {
-            button!.Refuse();
+            button.Refuse();
         }
     }
 
     protected override void Deactivated()
     {
         button?.Shortcuts = keys;
+        button?.IsPale = false;
         button?.Tell(Toll.Free);
     }
 }
