@@ -108,28 +108,38 @@ def heap_of_gems(toy):
             toy.turned([(0, -0.2), (0.21, 0.05), (0.12, 0.15)], (0, 0, 0), cut, 7, faceted=True, light=1)
 
 
+def vault(toy, length, wood, metal, velvet):
+    """A lid that is hollow, so that it is no back to lean on: one looks into its lining."""
+    toy.slab(arc(0.56, 0, 180, 8) + arc(0.46, 180, 0, 8), length, (0, 0, 0), wood, turn=(0, 0, 90))
+    toy.slab(arc(0.47, 0, 180, 8) + arc(0.45, 180, 0, 8), length - 0.02, (0, 0, 0), paint.darker(velvet, 0.25), turn=(0, 0, 90))
+    for side in (-1, 1):
+        toy.plate(arc(0.56, 0, 180, 8), 0.1, (side * (length / 2 - 0.05), 0, 0), wood, 0.02, turn=(0, 0, 90))
+        toy.block((length + 0.08, 0.12, 0.1), (0, side * 0.53, 0.03), metal)
+        toy.block((0.12, 1.06, 0.1), (side * (length / 2 - 0.02), 0, 0.03), metal)
+
+
 @toy_model('Pickups/Chest', paint.WOOD, paint.lighter(paint.WOOD, 0.1), paint.GOLD, paint.PURPLE, heap_of_coins, **CHEST)
 @toy_model('Pickups/CoinChest', paint.RED, paint.lighter(paint.RED, 0.12), paint.LIGHT_GOLD, paint.PURPLE, heap_of_coins, **CHEST)
 @toy_model('Pickups/GemChest', paint.BLUE, paint.SKY, paint.WHITE, paint.PINK, heap_of_gems, **CHEST)
 def chest(toy, wood, lid, metal, velvet, heap):
-    """a treasure chest that opens and can be emptied, its lid lined with cushions; those that are bought are lacquered, red for coins and blue for diamonds"""
+    """a treasure chest that opens and can be emptied, with a hollow lid; those that are bought are lacquered, red for coins and blue for diamonds"""
     toy.box((1.6, 1.1, 0.8), (0, 0, -0.3), wood)
     toy.box((1.7, 1.2, 0.16), (0, 0, 0.04), metal, 0.04, light=0.95)
     opening(toy, 1.46, 0.96, 0.125, paint.DARK_WOOD)
     with toy.part('Heap', (0, 0, 0.12)), toy.moved(z=-0.12):
         heap(toy)
+    toy.box((1.7, 1.2, 0.14), (0, 0, -0.64), metal, 0.04, light=0.9)
     for x in (-0.58, 0.58):
-        toy.box((0.22, 1.18, 0.82), (x, 0, -0.32), metal, 0.04, light=0.9)
+        toy.box((0.22, 1.18, 0.7), (x, 0, -0.28), metal, 0.04, light=0.9)
+    toy.box((0.56, 0.12, 0.44), (0, -0.57, -0.24), metal, 0.05, light=1)
+    toy.patch(circle(0.07, 8), (0, -0.64, -0.22), paint.DARK_WOOD)
+    toy.patch([(-0.03, 0), (0.03, 0), (0.06, -0.16), (-0.06, -0.16)], (0, -0.64, -0.22), paint.DARK_WOOD)
     with toy.part('Lid', (0, 0.55, 0.12), hinge('x', -105)), toy.moved(y=-0.55):
-        toy.plate(arc(0.56, 0, 180, 8), 1.6, (0, 0, 0), lid, turn=(0, 0, 90))
-        toy.box((1.34, 0.84, 0.06), (0, 0, -0.005), paint.DARK_WOOD, 0.02)
-        for x in (-0.48, -0.16, 0.16, 0.48):
-            for y in (-0.19, 0.19):
-                toy.ball((0.165, 0.195, 0.07), (x, y, -0.03), velvet, 2, 3.5, light=0.9)
+        vault(toy, 1.6, lid, metal, velvet)
         for x in (-0.58, 0.58):
-            toy.plate(arc(0.63, 0, 180, 8), 0.22, (x, 0, -0.03), metal, 0.03, turn=(0, 0, 90))
-        toy.box((0.38, 0.14, 0.46), (0, -0.6, -0.04), metal, 0.06, light=1)
-        toy.ball((0.11, 0.08, 0.13), (0, -0.68, -0.04), paint.PINK if metal is paint.WHITE else paint.RED, light=1)
+            toy.slab(arc(0.62, 0, 180, 8) + arc(0.52, 180, 0, 8), 0.22, (x, 0, 0), metal, turn=(0, 0, 90))
+        toy.box((0.34, 0.14, 0.36), (0, -0.62, 0.02), metal, 0.06, light=1)
+        toy.ball((0.1, 0.08, 0.11), (0, -0.7, 0.04), paint.PINK if metal is paint.WHITE else paint.RED, light=1)
 
 
 @toy_model('Pickups/MysteryBox', grounded=False, reach=0.3)
