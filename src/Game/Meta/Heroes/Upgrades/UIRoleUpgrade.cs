@@ -13,7 +13,6 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
     public Label Title = null!;
 
     public HeroPortrait Portrait = null!;
-    public Label PlayerName = null!;
     public GradeBadge Grade = null!;
     public Label PlayerDesc = null!;
     public UILevelStar Hearts = null!;
@@ -95,7 +94,6 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
         var role = m_roleAttr;
         var (stage, hearts) = (GameHelper.getRebornCount(role), role.getBlood(GameHelper.getLevel(role)));
         Title.Text = role.TitleOf("HubPowerUps");
-        PlayerName.Text = role.Iitem.NameIn(stage);
         PlayerDesc.Text = role.Iitem.AboutIn(stage);
         Grade.Show(role, stage);
         Hearts.init(hearts, 0, hearts);
