@@ -20,8 +20,8 @@ public class OfferMannerTests : GameTest
     /// <summary>The pictures before what a button asks for.</summary>
     private static readonly string[] Payments = ["coin", "gem", "video", ButtonPayConfig.CoinSprite, ButtonPayConfig.DiamondSprite];
 
-    /// <summary>Is itself the question, and names the hero and the price.</summary>
-    private const string RelayQuestion = "UI/UIUniversalViewRole";
+    /// <summary>Are themselves the question, name the thing and its price, and can be refused.</summary>
+    private static readonly string[] PriceQuestions = ["UI/UIUniversalViewRole", "UI/ChestCard"];
 
     private static IEnumerable<string> Panels => PanelsWithExample.Except(WithoutAnswer);
 
@@ -157,7 +157,7 @@ public class OfferMannerTests : GameTest
                 var point = PointerRouter.PressPoint(price)!.Value;
                 PointerRouter.Tap(point);
                 var once = Array.ConvertAll(Purse, static item => item.Count);
-                if (path != RelayQuestion
+                if (!PriceQuestions.Contains(path)
                     && (PriceQuestion.IsDear((ItemID.Coin, held[0] - once[0])) || PriceQuestion.IsDear((ItemID.Diamond, held[1] - once[1]))))
                 {
                     wrong.Add($"{path}: {price.Owner.Path} takes much at one press");

@@ -25,17 +25,18 @@ public sealed class ChestCard : Panel<ChestCard>, IPreviewed
     public static void Show(ChestBoxShowItem chest) =>
         GameHelper.ShowPanelPoor<ChestCard>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop).Fill(chest);
 
-    public void OnClickBuy() => PriceQuestion.AskAbout(box.Title, box.spriteIcon, (box.Currency, box.boxPrice), isWanted =>
+    /// <summary>The card has told what is in it and what that costs, and can be refused: nobody has to be asked again.</summary>
+    public void OnClickBuy()
     {
-        if (isWanted && ChestBoxPanel.Open(box))
+        if (ChestBoxPanel.Open(box))
         {
             OnClose();
         }
-        else if (isWanted)
+        else
         {
             ShortfallDialog.Show(box.Currency, box.boxPrice);
         }
-    });
+    }
 
     public void OnClose() => GameHelper.HidePanelPoor(c_name);
 
