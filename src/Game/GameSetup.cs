@@ -91,7 +91,7 @@ public static class GameSetup
             _ => null,
         };
         Tapping.IsVeiled = static () => UIManager.instance.OrNull()?.Prizes is { IsShown: true };
-        Tapping.Hint = static () => GameHelper.ShowRefusal("PriceHold");
+        Tapping.Hint = SleepSign.ShowHow;
         FilmSign.ComesAsGift = static position => UniversalVideoManager.IsSparingVideoAt((int)position);
         AlertTips.IsMiddleTaken = static () => BossManager.IsBossInSight;
         AlertTips.IsExplaining = static () => UISpeak.IsSpeaking || TutorialManager.instance.OrNull()?.IsSpeaking == true;

@@ -184,7 +184,7 @@ public static class PointerRouter
             Tapping.ByFinger.End();
         }
         Move(Position);
-        if (!Input.IsPointerDown)
+        if (!Input.IsPointerDown || Tapping.ByFinger.HasInsisted)
         {
             Release();
         }

@@ -21,9 +21,7 @@ public sealed class Tapping(Func<IClickHandler, bool> isThere)
     public const float SecondsToArrive = 1.5f;
 
     /// <summary>Nobody who only taps stays on anything for so long.</summary>
-    public const float SecondsToInsist = 1;
-
-    private const int PressesInVain = 2;
+    public const float SecondsToInsist = 0.8f;
 
     private readonly List<Stake> meant = [];
 
@@ -41,7 +39,9 @@ public sealed class Tapping(Func<IClickHandler, bool> isThere)
     private IClickHandler? held;
 
     private float heldFrom;
-    private int inVain;
+
+    /// <summary>A press on the next price hasn't counted, and <see cref="Hint"/> has told why.</summary>
+    private bool wasHinted;
 
     public static Tapping ByFinger { get; } = new(PointerRouter.IsUnderFinger);
 
@@ -62,6 +62,9 @@ public sealed class Tapping(Func<IClickHandler, bool> isThere)
 
     /// <summary>A press on what sleeps goes on.</summary>
     public bool IsHeld => held is not null;
+
+    /// <summary>It has gone on until that was awake, and counts now.</summary>
+    public bool HasInsisted => held is not null && !IsAsleep(held);
 
     /// <summary>The share of the rest after which everything there is meant.</summary>
     private float Rest => (Clock.RealTime - restsFrom) / (newcomers is [.., var latest] && latest == had ? SecondsToEnjoy : SecondsOfRest);
@@ -108,8 +111,9 @@ public sealed class Tapping(Func<IClickHandler, bool> isThere)
     public void Hold(IClickHandler target)
     {
         (held, heldFrom) = (target, Clock.RealTime);
-        if (had is not null && StakeOf?.Invoke(target) == had && ++inVain == PressesInVain)
+        if (!wasHinted && had is not null && StakeOf?.Invoke(target) == had)
         {
+            wasHinted = true;
             Hint?.Invoke();
         }
     }
@@ -119,7 +123,7 @@ public sealed class Tapping(Func<IClickHandler, bool> isThere)
     /// <summary>Must be told of what a press is about to do. Nobody has meant it twice.</summary>
     public void Enjoy(IClickHandler target)
     {
-        (restsFrom, inVain) = (Clock.RealTime, 0);
+        (restsFrom, held, wasHinted) = (Clock.RealTime, null, false);
         if (StakeOf?.Invoke(target) is { Which: not null } stake)
         {
             meant.Remove(stake);
@@ -130,7 +134,7 @@ public sealed class Tapping(Func<IClickHandler, bool> isThere)
     /// <summary>Hand or keys have moved.</summary>
     public void End()
     {
-        (isUnderWay, had, held, inVain) = (false, null, null, 0);
+        (isUnderWay, had, held, wasHinted) = (false, null, null, false);
         Forget();
     }
 

@@ -180,13 +180,14 @@ internal sealed class KeyPlace
             LeadTo(seen);
             return;
         }
-        if (Tapping.Aim is not { IsOn: true } target || (!Input.WasPressed(Key.Enter) && !IsForSpace(target)))
+        if (Tapping.Aim is not { IsOn: true } target || (!Input.IsDown(Key.Enter) && !IsForSpace(target)))
         {
             return;
         }
         if (!counts)
         {
             target.Refuse();
+            Tapping.ByKeys.Hold(target);
             return;
         }
         // An arrow that led to a door was no way on: who comes out stands there again.

@@ -67,7 +67,8 @@ public sealed class KeyboardControl : Component
     /// <summary>Who uses keys, and can't see yet what Enter would press, means nothing there. A button as large as the screen has no frame.</summary>
     private bool CanBeSeen => !IsInMenus || Frame.Owner.Active || (framed is [var only] && KeyFrame.IsAsLargeAsTheScreen(only));
 
-    private static bool WasEnterPressed => Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space);
+    /// <summary>Whoever stays on Enter means what slept when it went down.</summary>
+    private static bool WasEnterPressed => Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space) || Tapping.ByKeys.HasInsisted;
 
     /// <summary>See <see cref="KeyPlace.SeenFrom"/>.</summary>
     public static float SeenFrom(Button button) => instance.OrNull() is { } keys && keys.Focus == button ? keys.place.SeenFrom : 0;
@@ -88,6 +89,10 @@ public sealed class KeyboardControl : Component
         if (Input.WasAnyPressed && !WasEnterPressed)
         {
             Tapping.ByKeys.End();
+        }
+        if (!Input.IsDown(Key.Enter))
+        {
+            Tapping.ByKeys.LetGo();
         }
         place.Follow(IsInMenus);
         var choice = ChoiceAfterCalm();

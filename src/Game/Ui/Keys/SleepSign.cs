@@ -1,0 +1,78 @@
+namespace Tumbleway.Game;
+
+/// <summary>
+/// Lies at a price that sleeps, and fills up until it wakes, with a hop. Whoever presses it all the same is shown by a hand that it wakes at
+/// once for who presses and holds.
+/// </summary>
+public sealed class SleepSign : Component
+{
+    private const int StepsBetweenLooks = 6;
+    private const float SecondsOfHand = 4;
+
+    /// <summary>Where on the button the finger lies, so that one can read the price.</summary>
+    private static readonly Vector2 GripAt = new(0.88f, 0.2f);
+
+    /// <summary>From the button's upper right corner to the sign's middle.</summary>
+    public Vector2 At;
+
+    public SceneObject Sign = null!;
+    public Image Ring = null!;
+
+    /// <summary>Presses and holds, and the ring that fills meanwhile.</summary>
+    public SceneObject Hand = null!;
+
+    public Image Grip = null!;
+
+    private static SleepSign? instance;
+
+    private Button? sleeper;
+    private float handUntil;
+
+    /// <summary>Somebody has pressed in vain, and may want more of what was just had.</summary>
+    public static void ShowHow()
+    {
+        GameHelper.ShowRefusal("PriceHold");
+        if (instance.OrNull() is { } sign)
+        {
+            sign.handUntil = Clock.RealTime + SecondsOfHand;
+        }
+    }
+
+    protected override void Created() => instance = this;
+
+    protected override void LateStep()
+    {
+        var left = sleeper is { Exists: true, Owner.IsActiveInWorld: true } ? Tapping.SleepOf(sleeper) : 0;
+        if (left == 0)
+        {
+            WakeUp();
+            if (Clock.StepCount % StepsBetweenLooks == 0)
+            {
+                sleeper = Find();
+            }
+        }
+        Sign.Active = left > 0;
+        Hand.Active = left > 0 && Clock.RealTime < handUntil;
+        if (left > 0)
+        {
+            var bounds = sleeper!.Layout.CanvasBounds;
+            Sign.Position = new(bounds.Max + At, 0);
+            Hand.Position = new(bounds.At(GripAt), 0);
+            Ring.FillAmount = 1 - left;
+            Grip.FillAmount = (handUntil - Clock.RealTime) % (2 * Tapping.SecondsToInsist) is var time && time < Tapping.SecondsToInsist
+                ? 1 : 2 - time / Tapping.SecondsToInsist;
+        }
+    }
+
+    private static Button? Find() => UIManager.instance.GetTopPanel() is { } panel && Tapping.HoldsUp(panel)
+        ? PointerRouter.Pressable().Find(static button => KeyChoices.Costs(button) && Tapping.SleepOf(button) > 0) : null;
+
+    private void WakeUp()
+    {
+        if (sleeper is { Exists: true, Owner.IsActiveInWorld: true } && KeyChoices.Costs(sleeper))
+        {
+            sleeper.Owner.GetOrAdd<Hop>().Play();
+        }
+        (sleeper, handUntil) = (null, 0);
+    }
+}
