@@ -31,6 +31,24 @@ public class UpgradeScreenTests : HubTest
         Assert.Equal((6, 600, "Top level"), (Magnet.CurLevel, Coins, MagnetPrice.ShownText));
     }
 
+    /// <summary>The next price sleeps under who presses Enter on, and wakes once for who stays on it.</summary>
+    [Fact]
+    public void WhoStaysOnEnterBuysOneMore()
+    {
+        OpenHub();
+        Give(ItemID.Coin, 9000);
+        Play("press Upgrades; wait 1");
+        GoByKeys("Magnet/Buy");
+        Play("key Enter; wait 1.2; key Enter; wait 0.3; key Enter; wait 0.3");
+        Assert.Equal(2, Magnet.CurLevel);
+
+        Input.FeedKey(Key.Enter, isDown: true);
+        Run(6);
+        Input.FeedKey(Key.Enter, isDown: false);
+        Run(1);
+        Assert.Equal(3, Magnet.CurLevel);
+    }
+
     /// <summary>It sends the card away, and means nothing that lies in its dusk.</summary>
     [Fact]
     public void ATapBesideAPrizeBuysNothing()
