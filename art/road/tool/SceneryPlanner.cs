@@ -51,6 +51,11 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
     private static readonly float[] AcrossFace = [-1.8f, -1.2f, -0.6f, 0, 0.6f, 1.2f, 1.8f];
     private const float FrontRow = 20;
 
+    /// <summary>So many metres before a friend nothing hides them, from the belt up.</summary>
+    private static readonly float[] FriendSeenFrom = [9, 11, 13, 15, 18, 21, 25];
+    private static readonly float[] AcrossFriend = [-0.8f, -0.4f, 0, 0.4f, 0.8f];
+    private const float FriendHeight = 1.5f;
+
     /// <summary>What backs away needs room in so many places on its way.</summary>
     private const int StepsAway = 4;
 
@@ -75,8 +80,10 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
     public IReadOnlyList<string> Misplaced => misplaced;
 
     /// <param name="specials">What belongs to an obstacle plan, and may stand beside the road or have something there.</param>
+    /// <param name="beside">The room that obstacles take beside the road, on their way to it or off it.</param>
     /// <param name="thrown">Metres along the road between which a hero may be thrown up to where lines hang.</param>
-    public BuildGroupData Plan(List<PlanLine> landmarks, IEnumerable<(RoadSpot Spot, string Name)> specials, (float Start, float End)[] thrown)
+    public BuildGroupData Plan(
+        List<PlanLine> landmarks, IEnumerable<(RoadSpot Spot, string Name)> specials, IEnumerable<Bounds> beside, (float Start, float End)[] thrown)
     {
         flights = thrown;
         foreach (var (spot, name) in specials)
@@ -88,6 +95,7 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
             if (ThingPlanner.IsBesideTheRoad(spot))
             {
                 room.Add(Build(Onlooker, spot, 0, 1));
+                room.KeepFree(ViewOfFriend(spot));
             }
         }
         foreach (var line in landmarks.Where(line => !LooseRecords.IsLoose(line)))
@@ -105,6 +113,8 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
             }
         }
 
+        // Those who wait at the kerb may do so under a landmark.
+        room.KeepFree(beside.SelectMany(PlacesIn));
         stretches.ForEach(CloseEnds);
         stretches.ForEach(Dress);
         hung.ForEach(Hang);
@@ -416,6 +426,25 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
                select part + Vector3.Normalize(way) * (step * Solid.Grain),
         ];
     }
+
+    /// <summary>Places between a friend who has something to say and who comes along the road.</summary>
+    private IEnumerable<Vector3> ViewOfFriend(RoadSpot spot) =>
+        from before in FriendSeenFrom
+        let eye = road.PoseAt(new(0, EyeHeight, MathF.Max(0, spot.Along - before))).Position
+        from across in AcrossFriend
+        let face = road.PoseAt(spot with { Aside = spot.Aside + across, Up = spot.Up + FriendHeight }).Position
+        from step in Enumerable.Range(2, (int)(Vector3.Distance(eye, face) / Solid.Grain) - 2)
+        select face + Vector3.Normalize(eye - face) * (step * Solid.Grain);
+
+    /// <summary>A grain apart, all through a box whose sides are metres to the right of the road's middle, up, and along.</summary>
+    private IEnumerable<Vector3> PlacesIn(Bounds box) =>
+        from aside in Grains(box.Min.X, box.Max.X)
+        from up in Grains(box.Min.Y, box.Max.Y)
+        from along in Grains(box.Min.Z, box.Max.Z)
+        select road.PoseAt(new(aside, up, along)).Position;
+
+    private static IEnumerable<float> Grains(float from, float to) =>
+        Enumerable.Range(0, 1 + (int)((to - from) / Solid.Grain)).Select(grain => from + grain * Solid.Grain);
 
     /// <summary>Scenery stands upright, also on a slope, unless it lies on the road.</summary>
     private BuildInfoData Build(string name, RoadSpot spot, float turn, float scale, bool lies = false)

@@ -4,6 +4,9 @@ namespace Tumbleway.RoadPlans;
 /// <param name="Obstacle">None for a toy.</param>
 public sealed record Footprint(ObstacleComponentFieldInfoData? Obstacle, Bounds Box, Answer Answer)
 {
+    /// <summary>What stands on the outer lanes is nearer to the road's middle, also in a bend.</summary>
+    private const float RoadEdge = 5;
+
     public static IEnumerable<Footprint> Of(
         Kit kit, CentreLine road, IEnumerable<ObstacleComponentFieldInfoData> records, IEnumerable<EnemyControlData>? toys)
     {
@@ -31,6 +34,17 @@ public sealed record Footprint(ObstacleComponentFieldInfoData? Obstacle, Bounds 
             }
         }
     }
+
+    /// <summary>The room that the obstacles of these plans take beside the road, wherever their ways lead them.</summary>
+    public static Bounds[] Beside(Kit kit, CentreLine road, IEnumerable<ObstacleGroupData> plans) =>
+    [
+        .. (from plan in plans
+            let groups = new MovingGroups(plan)
+            from moment in groups.Moments
+            from thing in Of(kit, road, groups.At(moment), toys: null)
+            where MathF.Max(-thing.Box.Min.X, thing.Box.Max.X) > RoadEdge
+            select thing.Box).Distinct(),
+    ];
 
     public bool IsIn(int lane) => lane * Kit.LaneWidth >= Box.Min.X && lane * Kit.LaneWidth <= Box.Max.X;
 
