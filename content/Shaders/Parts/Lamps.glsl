@@ -18,9 +18,10 @@ void lampLight(vec3 fromEye, vec3 facing, out vec3 shed, out vec3 mirrored)
         way *= inversesqrt(square);
         shed += lampColours[lamp].rgb * left * left * left * max(dot(facing, way) * 0.8 + 0.2, 0.0);
 
-        // A rough wet road draws a lamp out into an upright streak.
-        vec3 miss = (way - ray) * vec3(16.0, 3.6, 3.6);
+        // A rough wet road draws a lamp out into an upright streak, so faint at its edge that nobody takes it for a post.
+        vec3 miss = (way - ray) * vec3(10.0, 3.0, 3.0);
         float streak = max(1.0 - dot(miss, miss), 0.0);
-        mirrored += lampColours[lamp].rgb * streak * streak;
+        streak *= streak;
+        mirrored += lampColours[lamp].rgb * streak * streak * 0.5;
     }
 }
