@@ -100,18 +100,24 @@ def ice_cream_van(toy):
         toy.ball(0.24, (0, 0, 2.55), paint.RED)
 
 
+def vault(more):
+    """A roof that falls away to both sides, or from above one would take it for a strip on the road."""
+    half = [(0.45, 0), (1.1, -0.18), (1.42, -0.55)]
+    return [(x, ROOF + more + z) for x, z in (*((-x, z) for x, z in half[::-1]), *half)]
+
+
 @toy_model('Obstacles/Wagon', paint.BLUE)
 @toy_model('Obstacles/WagonGreen', paint.GREEN)
 @toy_model('Scenery/HomeWagon', paint.BLUE, 'happy')
 @toy_model('Scenery/HomeWagonGreen', paint.GREEN, 'sleepy')
 def wagon(toy, coat, mood='grumpy'):
     """change lane, or run on its roof; several make a train"""
-    toy.box((WIDTH - 0.1, 7.8, 2.5), (0, 0, 1.85), coat, 0.12, light=0.9)
-    toy.box((LANE, 8, 0.3), (0, 0, ROOF - 0.15), paint.lighter(coat, 0.25), 0.12, light=0.95)
+    toy.box((WIDTH - 0.1, 7.8, 2.3), (0, 0, 1.75), coat, 0.12, light=0.9)
+    toy.slab(vault(0), 8, (0, 0, 0), paint.lighter(coat, 0.25), light=0.95)
     toy.box((LANE, 8, 0.3), (0, 0, 0.8), paint.NAVY)
     for _, y in spread(6, 9):
-        toy.box((LANE - 0.04, 0.26, 2.3), (0, y, 1.9), paint.lighter(coat, 0.2), light=0.9)
-        toy.block((2.2, 0.2, 0.06), (0, y * 0.9, ROOF), coat, light=1)
+        toy.box((LANE - 0.04, 0.26, 2.1), (0, y, 1.8), paint.lighter(coat, 0.2), light=0.9)
+        toy.slab(vault(0.07), 0.34, (0, y * 0.9, 0), paint.darker(coat), light=1)
     face(toy, (0, -3.9, 1.95), 0.95, mood)
     if mood == 'grumpy':
         warning_stripes(toy, LANE - 0.1, 0.5, (0, -4.02, 0.8))
