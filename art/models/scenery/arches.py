@@ -30,6 +30,13 @@ def poles_and_rope(toy, colour):
     toy.pipe([(x, 0, rope_height(x)) for x in (POLE * i / 4 for i in range(-4, 5))], 0.06, paint.WHITE, 3, 1, round_ends=False)
 
 
+def floats(toy):
+    """Under poles that may also stand in water, with foam round them there."""
+    for side in (-1, 1):
+        toy.turned([(1.3, -0.3), (0.8, 0.24)], (side * POLE, 0, 0), paint.WHITE, 6, light=1)
+        toy.turned([(0.8, 0.1), (0.75, 0.4), (0.3, 0.65)], (side * POLE, 0, 0), paint.RED, 6, light=0.95)
+
+
 def bow_path(radius, springing, steps=16):
     """A half circle over the road that starts at a height."""
     return [(x, 0, z + springing) for x, z in arc(radius, 0, 180, steps)]
@@ -55,6 +62,7 @@ def rib_lamps(toy, lamps=(paint.LAMPLIGHT,)):
 def bunting_arch(toy):
     """spans the road: pennants"""
     poles_and_rope(toy, paint.TEAL)
+    floats(toy)
     for i, x in spread(11, 2 * CLEAR):
         toy.slab([(-0.58, 0), (0, -1.35), (0.58, 0)], 0.06, (x, 0, rope_height(x)), paint.PARTY[i % 5], turn=(0, -x * 2.3, 0), light=1)
 
@@ -63,6 +71,7 @@ def bunting_arch(toy):
 def lantern_arch(toy):
     """spans the road: paper lanterns"""
     poles_and_rope(toy, paint.NAVY)
+    floats(toy)
     for i, x in spread(7, 2 * CLEAR):
         paper_lantern(toy, (x, 0, rope_height(x)), 0.7, (paint.RED, paint.ORANGE, paint.PINK)[i % 3])
 
