@@ -190,10 +190,9 @@ def star_dome(toy, style):
 
 @toy_model('Scenery/StarLine', grounded=False, far=False)
 def star_line(toy):
-    """spans a street of tall houses: polished stars, hung up to shine"""
+    """spans a street of tall houses: polished stars, hung up to shine, with room for the moon's face"""
     with toy.moved(z=LINE_HEIGHT):
         line(toy)
-        with toy.glowing():
-            for i, x in spread(9, 18):
-                size = (1, 0.62)[i % 2]
-                toy.slab(star(size), 0.25, (x, 0, sag(x) - 1.2 + 0.3 * (i % 2)), (paint.LIGHT_GOLD, paint.GLINT)[i % 2], light=1)
+        for i, x in spread(8, 18):
+            is_small = i in (1, 3, 4, 6)
+            toy.slab(star((1, 0.62)[is_small]), 0.25, (x, 0, sag(x) - 1.2 + 0.3 * is_small), (paint.LIGHT_GOLD, paint.GLINT)[is_small], light=1)
