@@ -23,13 +23,14 @@ public sealed class BuildGroup : Component
     public string? quarter;
 
     private BuildSlot[] slots = [];
+    private SceneObject?[]? standing;
     private Material? quarterSky;
 
     /// <summary>All scenery: what chooses a path, then what has holes, then the rest.</summary>
     public IReadOnlyList<BuildSlot> Slots => slots;
 
-    /// <summary>What stands in each slot now.</summary>
-    public SceneObject?[] builds { get; private set; } = [];
+    /// <summary>What stands in each slot now. Most plans of a road are never laid, and need no room for it.</summary>
+    public SceneObject?[] builds => standing ??= new SceneObject?[slots.Length];
 
     public BuildLoadType buildLoadType { get; private set; }
 
@@ -82,13 +83,12 @@ public sealed class BuildGroup : Component
         roadSpline = this.AddEach(
             data.roadSpline, PlanNames.RoadGuide, Layer.Obstacle,
             (RoadSplineTrigger guide, RoadSplineData record) => guide.Deserialize(record, Owner));
-        Owner.ExpectChildren(slots.Length);
     }
 
     public void SetRecords(IReadOnlyCollection<SceneryRecord> records)
     {
         slots = [.. records.Select(record => new BuildSlot(record))];
-        builds = new SceneObject?[slots.Length];
+        standing = null;
     }
 
     /// <summary>Puts a piece of scenery under the plan, as its slot has it.</summary>
@@ -119,6 +119,7 @@ public sealed class BuildGroup : Component
     {
         this.buildLoadType = buildLoadType;
         DestroyBuildExcept(null);
+        Owner.ExpectChildren(slots.Length);
     }
 
     public bool IsBuildLoadStatic() => buildLoadType == BuildLoadType.仅允许静态加载;

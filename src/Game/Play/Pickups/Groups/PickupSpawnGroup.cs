@@ -66,6 +66,7 @@ public sealed class PickupSpawnGroup : Component
         if (pickupArr.Length != position.Length)
         {
             pickupArr = new PickupSpawn?[position.Length];
+            Owner.ExpectChildren(position.Length);
         }
         isSpawned = true;
         if (position.Length == 0 || (position.Length == 1 && (PickupId)spawnID is >= PickupId.IceCream and <= PickupId.Diamond))
@@ -109,8 +110,6 @@ public sealed class PickupSpawnGroup : Component
         spawnGroupEffectType = (SpawnGroupEffectType)data.spawnGroupEffectType;
         (distance, interval) = (data.distance, data.interval);
         (startSpeed, height, time, shift, forward) = (data.startSpeed, data.height, data.time, data.shift, data.forward);
-        pickupArr = new PickupSpawn?[position.Length];
-        Owner.ExpectChildren(position.Length);
         if (spawnGroupTriggerType == SpawnGroupTriggerType.触发器激活)
         {
             Owner.Add<BoxShape>(box => (box.IsTrigger, box.Centre, box.Size) = (true, data.colliderCenter, data.colliderSize));
