@@ -86,6 +86,25 @@ public sealed class ObstacleContactTests : ObstacleTest
         Assert.Equal(Hearts, HeartsLeft);
     }
 
+    /// <summary>Else one would run up to where a wagon was, and fall before the next.</summary>
+    [Fact]
+    public void AHelperClearsAWholeTrainOrNoneOfItWhileTheHeroIsOnIt()
+    {
+        var plan = Show(Record("Ramp", 20), Record("Wagon", 28.4f), Record("WagonGreen", 36.4f), Record("Wagon", 36.4f, record =>
+            record.localPosition += Vector3.UnitX * 3));
+        var (wagon, beside) = (plan.obstacleComps[1]!, plan.obstacleComps[3]!);
+
+        Assert.True(wagon.CanUseSkill());
+        RunTo(wagon.Owner.Position.Z - 8);
+        Assert.False(wagon.CanUseSkill());
+        Assert.True(beside.CanUseSkill());
+
+        HoldHero();
+        Hero.Owner.Position -= Vector3.UnitZ * 15;
+        SkillHits.KnockAway(wagon, Vector3.UnitZ, Vector3.UnitY);
+        Assert.Equal([true, true, true, false], plan.obstacleComps.Select(part => part!.CheckHitFly()));
+    }
+
     [Theory]
     [InlineData("BoostPad", 1)]
     [InlineData("Puddle", -1)]

@@ -148,7 +148,10 @@ public sealed class ObstacleComponent : Component
 
     public bool CheckPlayerHurt() => triggerResult is TriggerResult.角色受伤 or TriggerResult.不销毁加角色受伤 or TriggerResult.复活销毁加角色受伤;
 
-    public bool CanUseSkill() => !skillProtected && CheckPlayerHurt() && !CheckHitFly();
+    /// <summary>Whether a skill may clear it. Nothing is pulled from under the hero's feet.</summary>
+    public bool CanUseSkill() =>
+        !skillProtected && CheckPlayerHurt() && !CheckHitFly()
+        && (PlayerControl.Instance is not { Owner: var hero } || !Train.Carries(this, hero));
 
     public AIType GetAIType() => aiType;
 

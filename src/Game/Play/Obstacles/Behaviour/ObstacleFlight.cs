@@ -1,6 +1,8 @@
 namespace Tumbleway.Game;
 
-/// <summary>The ways in which an obstacle is knocked off the road. Each ends with the obstacle removed.</summary>
+/// <summary>
+/// The ways in which an obstacle is knocked off the road. Each ends with the obstacle removed, and takes all of its <see cref="Train"/> along.
+/// </summary>
 public sealed class ObstacleFlight(ObstacleComponent obstacle)
 {
     private const float FlightSeconds = 2;
@@ -36,17 +38,15 @@ public sealed class ObstacleFlight(ObstacleComponent obstacle)
 
     private TriggerResultData Data => obstacle.triggerData;
 
+    /// <summary>The metres that one can run on it.</summary>
+    public float RoofLength => Roofs.Max(static roof => roof is BoxShape box ? box.Size.Z : roof.Bounds.Size.Z);
+
     private List<Shape> Roofs => obstacle.Owner.GetAllInChildren<Shape>().FindAll(static part => part.Owner.Layer == Layer.Ground);
 
     public void Reset() => (isHitFly, triggerEndTime) = (false, 0);
 
     /// <summary>A straight throw, by a skill or an invincible runner.</summary>
-    public void Throw(Vector3 forward, Vector3 up)
-    {
-        DropLoad();
-        (isHitFly, arc) = (true, null);
-        Aim(forward, up);
-    }
+    public void Throw(Vector3 forward, Vector3 up) => WithTrain(part => part.ThrowAlone(forward, up));
 
     public void Aim(Vector3 forward, Vector3 up) => flyDir = forward * ThrowSpeed + up * ThrowRise;
 
@@ -55,7 +55,11 @@ public sealed class ObstacleFlight(ObstacleComponent obstacle)
     {
         if (PlayerControl.Instance is { } hero)
         {
-            Punch(new MechaArc(obstacle.Owner, centre, hero.Owner.Forward, hero.Blow, hero));
+            var offset = centre - obstacle.Owner.Position;
+            foreach (var part in Train.Of(obstacle))
+            {
+                part.Flight.Punch(new MechaArc(part.Owner, part.Owner.Position + offset, hero.Owner.Forward, hero.Blow, hero));
+            }
         }
     }
 
@@ -67,28 +71,13 @@ public sealed class ObstacleFlight(ObstacleComponent obstacle)
     }
 
     /// <summary>What a runner has run into tumbles off the road.</summary>
-    public void Tumble(CharacterControl runner)
-    {
-        DropLoad();
-        tumble.Begin(obstacle.Owner, obstacle.ObstacleTrans.Position + Vector3.UnitY * UsualMiddle, runner);
-        (isHitFly, arc) = (true, tumble);
-        obstacle.SetObstacleColider(false);
-    }
+    public void Tumble(CharacterControl runner) => WithTrain(part => part.TumbleAlone(runner));
 
     /// <summary>Makes room for the hero: what one would see vanish tumbles off the road instead, if it has room for that.</summary>
-    public void SweepAside(PlayerControl hero)
-    {
-        var distance = Vector3.Distance(obstacle.Owner.Position, hero.Owner.Position);
-        if (distance < InSight && (distance > RoomForTram || !HasRoof))
-        {
-            Tumble(hero);
-        }
-        else
-        {
-            DropLoad();
-            obstacle.Remove();
-        }
-    }
+    public void SweepAside(PlayerControl hero) => WithTrain(part => part.SweepAsideAlone(hero));
+
+    /// <summary>For what nobody sees go.</summary>
+    public void Vanish() => WithTrain(static part => part.VanishAlone());
 
     /// <summary>Starts the flight of an obstacle that gives way when touched.</summary>
     public void Kick()
@@ -166,6 +155,42 @@ public sealed class ObstacleFlight(ObstacleComponent obstacle)
                 group.ShowPickup(0);
             }
         }
+        obstacle.Remove();
+    }
+
+    private void WithTrain(Action<ObstacleFlight> leave) => Train.Of(obstacle).ForEach(part => leave(part.Flight));
+
+    private void ThrowAlone(Vector3 forward, Vector3 up)
+    {
+        DropLoad();
+        (isHitFly, arc) = (true, null);
+        Aim(forward, up);
+    }
+
+    private void SweepAsideAlone(PlayerControl hero)
+    {
+        var distance = Vector3.Distance(obstacle.Owner.Position, hero.Owner.Position);
+        if (distance < InSight && (distance > RoomForTram || !HasRoof))
+        {
+            TumbleAlone(hero);
+        }
+        else
+        {
+            VanishAlone();
+        }
+    }
+
+    private void TumbleAlone(CharacterControl runner)
+    {
+        DropLoad();
+        tumble.Begin(obstacle.Owner, obstacle.ObstacleTrans.Position + Vector3.UnitY * UsualMiddle, runner);
+        (isHitFly, arc) = (true, tumble);
+        obstacle.SetObstacleColider(false);
+    }
+
+    private void VanishAlone()
+    {
+        DropLoad();
         obstacle.Remove();
     }
 

@@ -27,7 +27,7 @@ public static class RevivalClearing
     {
         if (obstacle.Owner.Parent?.Get<ObstacleContainer>() is not { Owner: var container })
         {
-            obstacle.ReturnToPool();
+            Train.Of(obstacle).ForEach(static part => part.ReturnToPool());
             return;
         }
 

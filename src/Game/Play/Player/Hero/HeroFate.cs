@@ -283,7 +283,7 @@ internal sealed class HeroFate(PlayerControl hero)
         {
             if (shape.Owner is { Tag: Tags.Obstacle, IsActiveInWorld: true })
             {
-                shape.Owner.GetInParents<ObstacleComponent>()?.Remove();
+                shape.Owner.GetInParents<ObstacleComponent>()?.Flight.Vanish();
             }
         }
     }

@@ -23,6 +23,6 @@ public sealed class AssistantPlayerTrigger : Component
     private static void Break(ObstacleComponent obstacle)
     {
         PlayerControl.Instance?.skillControl.CreatBoomParticle(obstacle.Owner);
-        obstacle.Owner.Active = false;
+        obstacle.Flight.Vanish();
     }
 }
