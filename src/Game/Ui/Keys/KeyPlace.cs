@@ -29,6 +29,11 @@ internal sealed class KeyPlace
     /// <summary>Who has pressed what leads on is led to the next gift, and out where there is none.</summary>
     private bool isLed;
 
+    /// <summary>
+    /// To these doors the player has come back by Enter alone. Who does so again is led on, and goes in no circle.
+    /// </summary>
+    private readonly HashSet<Button> seen = [];
+
     /// <summary>Nothing was taken where the player has been last.</summary>
     private bool hasRefused;
 
@@ -62,6 +67,7 @@ internal sealed class KeyPlace
         (Button, IsChosen, isLed, boughtAt) = (button, button is not null, false, null);
         pricedFor = PurposeOf(button);
         goal = (button, pricedFor);
+        seen.Clear();
         Tapping.ByKeys.End();
     }
 
@@ -69,6 +75,7 @@ internal sealed class KeyPlace
     public void Arrive()
     {
         doors.Clear();
+        seen.Clear();
         (Button, IsChosen, isLed) = (null, false, false);
     }
 
@@ -103,7 +110,8 @@ internal sealed class KeyPlace
         {
             // What was behind it has been taken, or the video seen.
             var hasGone = !PointerRouter.IsInSight(door.Button) || (door.Button.Toll == Toll.Film && !hasRefused);
-            var isDone = hasGone || (door.Button.Toll != Toll.Gift && (door.WasGift || (door.IsLed && isLed)));
+            var wasSeen = door.IsLed && isLed && !seen.Add(door.Button);
+            var isDone = hasGone || (door.Button.Toll != Toll.Gift && (door.WasGift || wasSeen));
             ComeTo((isDone ? KeyChoices.Onward(spots) : null) ?? (hasGone ? null : door.Button));
             (IsChosen, pricedFor) = (Button is not null, Button == door.Button ? door.PricedFor : null);
             wish = pricedFor is not null && (Savings.Coins > door.Savings.Coins || Savings.Diamonds > door.Savings.Diamonds) ? pricedFor : null;
