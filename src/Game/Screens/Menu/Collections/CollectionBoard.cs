@@ -57,7 +57,8 @@ public sealed class CollectionBoard : Component
 
     public void ShowPage(IPayData data, int page, int count)
     {
-        var strength = StrengthOf(data);
+        // Shown before, it would seem to be the player's already, and the purchase to bring nothing.
+        var strength = data.isGet() ? StrengthOf(data) : 0;
         Strength.Owner.Parent!.Active = strength > 0;
         if (shown != data)
         {
