@@ -6,6 +6,7 @@ public sealed class PetSkillCadence(SkillManager manager) : SkillCadence(manager
     private const float ClimbSeconds = 100;
 
     private float climbTimeLeft;
+    private int cleared;
 
     public bool IsClimbWindowOpen => climbTimeLeft > 0;
 
@@ -16,6 +17,7 @@ public sealed class PetSkillCadence(SkillManager manager) : SkillCadence(manager
 
     public string Start(SkillV2 skill, Template? template)
     {
+        cleared = 0;
         Manager.player?.character.isJumpDouble = false;
         if (Begin(skill, template) is { useAccEffect: true })
         {
@@ -23,6 +25,9 @@ public sealed class PetSkillCadence(SkillManager manager) : SkillCadence(manager
         }
         return IRunPowers.Ok;
     }
+
+    /// <summary>Something has left the road while the pet was at work.</summary>
+    public void NoteCleared() => cleared += IsRunning ? 1 : 0;
 
     public override void Reset()
     {
@@ -40,5 +45,9 @@ public sealed class PetSkillCadence(SkillManager manager) : SkillCadence(manager
     {
         (climbTimeLeft, PlayerControl.isOpenPlayerJumpTruck) = (ClimbSeconds, true);
         Manager.player?.shipsContrl.petModelCtrl.OrNull()?.onSkillEnd();
+        if (cleared > 0 && PetManager.instance.getPetAttributeByIndex(GameDataManager.getCurrentPetIndex() + 1) is { } pet)
+        {
+            UIManager.instance.Tips.ShowGain(GameHelper.Format("PetCleared", cleared), pet.Iitem.PictureIn(GameHelper.getRebornCount(pet)));
+        }
     }
 }

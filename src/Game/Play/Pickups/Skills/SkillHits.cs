@@ -29,6 +29,7 @@ public static class SkillHits
         PlayerControl.Instance?.skillControl.CreatBoomParticle(obstacle.ObstacleTrans);
         obstacle.OnHitFly(forward, up);
         LevelTarget.Count(LevelType.GetObstacle, obstacle.obstacleID);
+        SkillManager.Instance?.Pet.NoteCleared();
     }
 
     public static void Hurt(SceneObject victim, int damage)
