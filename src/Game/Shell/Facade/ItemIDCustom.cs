@@ -18,6 +18,8 @@ public enum ItemIDCustom
     RideShard = 21,
     Pet = 31,
     Suipian1 = 51,
+    Suipian2 = 52,
+    Suipian3 = 53,
     PetNet = 70,
     Fish1 = 71,
     Role1 = 100,

@@ -38,9 +38,10 @@ public sealed class ButtonPayConfig : Component, IPreviewed
     public float sizeAlone;
 
     /// <summary>
-    /// The pieces are spent again and again, as tokens are: all that are held show, as "5/2". Otherwise who has more than enough sees "2/2".
+    /// The pieces are spent again and again, as tokens are: their price reads like any other, "2", and "1/2" while some are missing. Otherwise
+    /// they are gathered for one thing, and who has enough sees "2/2".
     /// </summary>
-    public bool ShowsAllHeld;
+    public bool IsInTokens;
 
     [Names<LangVersionItem>] public string m_stringFreeUnlock = "免费解锁";
     [Names<LangVersionItem>] public string m_stringFreeReborn = "免费进化";
@@ -110,7 +111,7 @@ public sealed class ButtonPayConfig : Component, IPreviewed
         {
             var fragment = ItemManager.instance.GetItem(price.buyInFragmentId);
             var needed = price.priceInFragment;
-            var progress = ShowsAllHeld ? $"{fragment.Count}/{needed}" : GameHelper.Reached(fragment.Count, needed);
+            var progress = IsInTokens && fragment.Count >= needed ? $"{needed}" : GameHelper.Reached(fragment.Count, needed);
             RefreshFragment(progress, fragment.spriteName, isShow: true);
         }
         else

@@ -10,7 +10,7 @@ public static class TokenButtons
         {
             if (price is { } tokens)
             {
-                button.ShowsAllHeld = true;
+                button.IsInTokens = true;
                 button.init(
                     new PayConfigItem { buyInFragmentId = tokens.ItemId, priceInFragment = tokens.Amount }, static () => true, words);
             }

@@ -31,6 +31,9 @@ public sealed class UIPet : FormScreen
     /// <summary>The jigsaw of a pet that the player hasn't got.</summary>
     public SceneObject puzzleBtnObj = null!;
 
+    /// <summary>How many tokens the player holds for the two tracks.</summary>
+    public SceneObject Tokens = null!;
+
     public PetTrack Rest = null!;
     public PetTrack Reach = null!;
 
@@ -53,11 +56,6 @@ public sealed class UIPet : FormScreen
     protected override IReadOnlyList<IPayData> Pages => Pets.IData;
 
     protected override string Showcase => ModelFamily.Pet;
-
-    /// <summary>Levels are bought with tokens, so a price in diamonds only unlocks, evolves or leads straight to the next form.</summary>
-    protected override Growth Growth => base.Growth is { State: GrowthState.Growing, Quick: not null } growing
-        ? growing with { Next = growing.Quick, Quick = null }
-        : base.Growth;
 
     private static PetManager Pets => PetManager.instance;
 
@@ -145,6 +143,7 @@ public sealed class UIPet : FormScreen
         var isMine = m_petAtt?.isGet() == true;
         Board.Benefits.Owner.Active = !isMine;
         Board.Strength.Owner.Parent!.Active = false;
+        Tokens.Active = isMine;
         Rest.Owner.Active = Reach.Owner.Active = Coins.Owner.Active = Deed.Owner.Active = isMine;
 
         // The next form doesn't run along yet.
@@ -161,8 +160,8 @@ public sealed class UIPet : FormScreen
         Deed.Text = pet.Skill?.Iitem.description ?? "";
 
         var top = pet.GetAllLevelCount();
-        Rest.Show(pet.RestAt(level), pet.RestTokens, isComplete: level >= top);
-        Reach.Show(pet.ReachAt(pet.DurationLevel), pet.ReachTokens, isComplete: pet.DurationLevel >= top);
+        Rest.Show("PetRest", pet.RestAt(level), pet.RestTokens, isComplete: level >= top);
+        Reach.Show(pet.ReachName, pet.ReachAt(pet.DurationLevel), pet.ReachTokens, isComplete: pet.DurationLevel >= top);
         Coins.Text = Benefit.At(pet, level).FirstOrDefault().Amount;
 
         if (m_isCarry)
