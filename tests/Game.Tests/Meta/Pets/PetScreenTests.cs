@@ -104,6 +104,22 @@ public class PetScreenTests : HubTest
     }
 
     [Fact]
+    public void TheQuickWayNeverCostsMoreThanTheStepsThatAreLeft()
+    {
+        OpenHub();
+        Give((ItemID)Bobble, 1);
+        for (var level = 1; level < GameHelper.getTopLevel(First); level++)
+        {
+            ItemManager.instance.UpgradeItemTo(Bobble, level);
+            var way = Growth.Of(First).Next!.Value;
+            var steps = Enumerable.Range(level, Math.Min(way.ReachedLevel, GameHelper.getTopLevel(First)) - level);
+            Assert.InRange(DiamondsOf(way.PriceId), 1, steps.Sum(step => DiamondsOf(First.getPayConfigIDUpgradeByLevel(step))));
+        }
+
+        static int DiamondsOf(int priceId) => PayConfigManager.getPayConfig(priceId)!.priceInDiamond;
+    }
+
+    [Fact]
     public void EvolvingIsPaidInDiamondsOnly()
     {
         OpenHub();

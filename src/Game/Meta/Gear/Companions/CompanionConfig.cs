@@ -15,7 +15,7 @@ public sealed class CompanionConfig : Collectable, IPropertyData
     public int minLevel = 1;
     [Names<PayConfigItem>] public int unlockPayID = 1;
     [Names<PayConfigItem>] public string upgradePayID = "";
-    [Names<PayConfigItem>] public int quickPayID = 5;
+    [Names<PayConfigItem>] public string quickPayID = "5";
 
     /// <summary>The stars of each level; the level itself without a list.</summary>
     public string starNumber = "";
@@ -41,7 +41,7 @@ public sealed class CompanionConfig : Collectable, IPropertyData
 
     public override int getPayConfigIDUpgradeByLevel(int level) => NumberList.IntAt(upgradePayID, level - 1);
 
-    public override int getPayConfigIDQuickUpgrade() => quickPayID;
+    public override int getPayConfigIDQuickUpgrade() => QuickPriceIn(quickPayID);
 
     protected override void Welcome() => GameHelper.ShowAlertTipStright(GameHelper.Format("KeyUIAlterT5", Iitem.LocalName()));
 }

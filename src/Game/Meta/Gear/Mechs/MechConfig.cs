@@ -22,7 +22,7 @@ public sealed class MechConfig : Collectable, IPropertyData, ISteppedData
     public int minLevel = 1;
     public int maxLevel = 5;
     [Names<PayConfigItem>] public int unlockPayConfigId;
-    [Names<PayConfigItem>] public int quickUpgradePayConfigId;
+    [Names<PayConfigItem>] public string quickUpgradePayConfigId = "";
     [Names<PayConfigItem>] public string upgradePayConfigIDs = "";
     [Names<AdditionItem>] public string propertyInfo = "";
 
@@ -71,7 +71,7 @@ public sealed class MechConfig : Collectable, IPropertyData, ISteppedData
 
     public override int getPayConfigIDUpgradeByLevel(int level) => NumberList.IntAt(upgradePayConfigIDs, level - 1);
 
-    public override int getPayConfigIDQuickUpgrade() => quickUpgradePayConfigId;
+    public override int getPayConfigIDQuickUpgrade() => QuickPriceIn(quickUpgradePayConfigId);
 
     public override int getPayConfigIDQuickReborn() => throw new NotSupportedException("A mech has no second form.");
 

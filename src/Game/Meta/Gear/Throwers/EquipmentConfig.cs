@@ -9,8 +9,8 @@ public sealed class EquipmentConfig : Collectable, IPropertyData, ISteppedData
     [RowId, Names<Item>]
     public int equipmentID;
     [Names<PayConfigItem>] public int unlockPayConfigId;
-    [Names<PayConfigItem>] public int quickUpgradePayConfigId;
-    [Names<PayConfigItem>] public int quickEvolutionPayConfigId;
+    [Names<PayConfigItem>] public string quickUpgradePayConfigId = "";
+    [Names<PayConfigItem>] public string quickEvolutionPayConfigId = "";
 
     /// <summary>The badge of each form.</summary>
     [Names<Sprite>] public string gradeSprite = "grade1";
@@ -83,9 +83,9 @@ public sealed class EquipmentConfig : Collectable, IPropertyData, ISteppedData
 
     public int getUpgradePayConfigID(int level) => NumberList.IntAt(upgradePayConfigID, level - 1);
 
-    public override int getPayConfigIDQuickUpgrade() => quickUpgradePayConfigId;
+    public override int getPayConfigIDQuickUpgrade() => QuickPriceIn(quickUpgradePayConfigId);
 
-    public override int getPayConfigIDQuickReborn() => quickEvolutionPayConfigId;
+    public override int getPayConfigIDQuickReborn() => QuickPriceIn(quickEvolutionPayConfigId);
 
     public override bool isQuickUpgradeAndQuickReborn() => true;
 

@@ -7,7 +7,7 @@ public sealed class WingConfig : Collectable, IPropertyData
     public int itemID = 1500;
     public int minLevel = 1;
     public int maxLevel = 5;
-    [Names<PayConfigItem>] public int quickUpgradePayConfigID;
+    [Names<PayConfigItem>] public string quickUpgradePayConfigID = "";
     [Names<PayConfigItem>] public int unlockPayConfigID;
     [Names<PayConfigItem>] public string upgradePayConfigID = "1,1,1,1,1";
 
@@ -32,7 +32,7 @@ public sealed class WingConfig : Collectable, IPropertyData
 
     public override int getPayConfigIDUpgradeByLevel(int level) => NumberList.IntAt(upgradePayConfigID, level - 1);
 
-    public override int getPayConfigIDQuickUpgrade() => quickUpgradePayConfigID;
+    public override int getPayConfigIDQuickUpgrade() => QuickPriceIn(quickUpgradePayConfigID);
 
     protected override void Welcome() => UIUnlocked.Show(Iitem, Iitem.UnlockedWords());
 }

@@ -12,7 +12,7 @@ public abstract class Keepsake : Collectable
     public int maxLevel = 5;
     [Names<PayConfigItem>] public int unlockPayConfigID;
     [Names<PayConfigItem>] public string upgradePayConfigID = "";
-    [Names<PayConfigItem>] public int quickUpgradePayConfigId;
+    [Names<PayConfigItem>] public string quickUpgradePayConfigId = "";
     [Names<Sprite>] public string gradeSprite = "grade1";
 
     public override Item Iitem => ItemManager.instance.GetItem(itemID);
@@ -27,7 +27,7 @@ public abstract class Keepsake : Collectable
 
     public override int getPayConfigIDUpgradeByLevel(int level) => NumberList.IntAt(upgradePayConfigID, level - 1);
 
-    public override int getPayConfigIDQuickUpgrade() => quickUpgradePayConfigId;
+    public override int getPayConfigIDQuickUpgrade() => QuickPriceIn(quickUpgradePayConfigId);
 
     protected override void Welcome() => GameHelper.ShowAlertTipStright(Iitem.UnlockedWords());
 }

@@ -23,7 +23,7 @@ public sealed class RoleAttr : Collectable, IPropertyData, IPayDataExtended, ICo
     [Names<Item>] public int mechID;
     [Names<PayConfigItem>] public int unlockPayConfigId;
     [Names<PayConfigItem>] public int unlockSkinPayConfigId;
-    [Names<PayConfigItem>] public int quickUpgradePayConfigId;
+    [Names<PayConfigItem>] public string quickUpgradePayConfigId = "";
     public string skinInfosStr = "";
     public int allStar = 1;
     public int minLevel = 1;
@@ -101,7 +101,7 @@ public sealed class RoleAttr : Collectable, IPropertyData, IPayDataExtended, ICo
 
     public int getUpgradePayConfigID(int level) => getIntFromString(upgradePayConfigIDs, level - 1);
 
-    public override int getPayConfigIDQuickUpgrade() => quickUpgradePayConfigId;
+    public override int getPayConfigIDQuickUpgrade() => QuickPriceIn(quickUpgradePayConfigId);
 
     public override int getMinLevel() => minLevel;
 

@@ -19,7 +19,7 @@ public sealed class SkillV2 : Collectable
     public SkillTypeV2 skillTypeV2;
     public int skillType;
     [Names<PayConfigItem>] public int unlockPayConfigId;
-    [Names<PayConfigItem>] public int quickUpgradePayConfigId;
+    [Names<PayConfigItem>] public string quickUpgradePayConfigId = "";
     [Names<PayConfigItem>] public string upgradePayConfigIDs = "";
 
     /// <summary>The cooldown of a skill whose type has no levels.</summary>
@@ -156,7 +156,7 @@ public sealed class SkillV2 : Collectable
 
     public int getUpgradePayConfigID(int level) => NumberList.IntAt(upgradePayConfigIDs, level - 1);
 
-    public override int getPayConfigIDQuickUpgrade() => quickUpgradePayConfigId;
+    public override int getPayConfigIDQuickUpgrade() => QuickPriceIn(quickUpgradePayConfigId);
 
     public override int getMinLevel() => minLevel;
 

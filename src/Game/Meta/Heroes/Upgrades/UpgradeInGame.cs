@@ -26,13 +26,6 @@ public sealed class UpgradeInGame : SkillPanel<UpgradeInGame>
 
     public override IPayData Offered => m_payData;
 
-    /// <summary>A pet only has the quick way.</summary>
-    protected override (Deal? Main, Deal? Quick) Deals => Growth.Of(m_payData) switch
-    {
-        { Quick: { } quick } when m_payData.Iitem.tag == ModelFamily.Pet => (quick, null),
-        var growth => (growth.Next, growth.Quick),
-    };
-
     public static void Show(IPayData payData, bool isGuid)
     {
         GameHelper.ShowPanelPoor<UpgradeInGame>(Name, Depth).init(payData, isGuid);

@@ -22,6 +22,8 @@ public sealed class PetAttribute(PetConfig config) : Collectable, IPropertyData,
 
     public override string Grades => m_Config.gradeSpriteName;
 
+    public override bool GrowsByTokens => true;
+
     /// <summary>Its level is how far the skill reaches.</summary>
     public Item DurationItem => ItemManager.instance.GetItem(m_Config.m_PetId + DurationItemOffset);
 
@@ -78,9 +80,9 @@ public sealed class PetAttribute(PetConfig config) : Collectable, IPropertyData,
 
     public int getDuraPayConfigIDUpgradeByLevel(int level) => NumberList.IntAt(m_Config.upgradeDuraPayConfigId, level - 1);
 
-    public override int getPayConfigIDQuickReborn() => m_Config.quickEvolutionPayConfig;
+    public override int getPayConfigIDQuickReborn() => NumberList.IntAt(m_Config.quickEvolutionPayConfig, GameHelper.getLevel(this) - 1);
 
-    public override int getPayConfigIDQuickUpgrade() => m_Config.quickPayItemId;
+    public override int getPayConfigIDQuickUpgrade() => QuickPriceIn(m_Config.quickPayItemId);
 
     /// <summary>The top level of both tracks.</summary>
     public int GetAllLevelCount() => m_Config.upgradePayConfigId.AsSpan().Count(',') + 1;

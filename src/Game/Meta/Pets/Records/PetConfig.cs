@@ -10,7 +10,9 @@ public sealed class PetConfig
     /// <summary>The place on the pet screen, from 1.</summary>
     public int index = 1;
     [Names<PayConfigItem>] public int unlockPayConfigId;
-    [Names<PayConfigItem>] public int quickPayItemId;
+
+    /// <summary>From each level of the last stage to the top.</summary>
+    [Names<PayConfigItem>] public string quickPayItemId = "";
 
     /// <summary>Whether the pet screen shows the model, and not a picture.</summary>
     public bool showModel;
@@ -38,7 +40,9 @@ public sealed class PetConfig
 
     /// <summary>The number of diamonds counts <see cref="upDuraGradeFragmentItemId"/>.</summary>
     [Names<PayConfigItem>] public string upgradeDuraPayConfigId = "";
-    [Names<PayConfigItem>] public int quickEvolutionPayConfig;
+
+    /// <summary>From each level to the next stage. It costs what the steps and the evolution would.</summary>
+    [Names<PayConfigItem>] public string quickEvolutionPayConfig = "";
 
     /// <summary>May hold several lists, parted by "#".</summary>
     [Names<AdditionItem>] public string additionId = "";

@@ -12,11 +12,6 @@ public sealed class UIPetSkill : SkillPanel<UIPetSkill>
 
     public override IPayData Offered => m_payData;
 
-    /// <summary>Levels are bought with tokens, on the pet's own screen.</summary>
-    protected override (Deal? Main, Deal? Quick) Deals => Growth.Of(m_payData) is var growth && growth.State == GrowthState.Growing
-        ? (growth.Quick, null)
-        : (growth.Next, null);
-
     /// <param name="callback">Called once, when the panel closes.</param>
     public static void Show(PetAttribute pet, int skillId, CallBack_Void? callback = null)
     {

@@ -14,7 +14,7 @@ public abstract class FormScreen : CollectionScreen
     private bool m_isPreview;
 
     /// <summary>While the next form is looked at, the one button leads straight to it.</summary>
-    protected override Growth Growth => IsPreview ? base.Growth with { Next = base.Growth.Quick, Quick = null } : base.Growth;
+    protected override Growth Growth => IsPreview ? base.Growth with { Next = base.Growth.Quick ?? base.Growth.Next, Quick = null } : base.Growth;
 
     protected override int NextLevel => IsPreview ? GameHelper.getRebornLevel(Shown) + 1 : base.NextLevel;
 

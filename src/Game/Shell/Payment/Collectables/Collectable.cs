@@ -10,6 +10,9 @@ public abstract class Collectable : IPayData
 
     public virtual RoleAttr? Learner => null;
 
+    /// <summary>Whether its levels cost tokens, on a screen of its own. A price then only unlocks it, or leads to its next form.</summary>
+    public virtual bool GrowsByTokens => false;
+
     public virtual bool isGet() => Iitem.Count > 0;
 
     public virtual int getMinLevel() => 1;
@@ -49,6 +52,9 @@ public abstract class Collectable : IPayData
     protected virtual void Welcome()
     {
     }
+
+    /// <summary>A quick way costs less with each level that is behind: the list has a price for each level of a form.</summary>
+    protected int QuickPriceIn(string prices) => NumberList.IntAt(prices, (GameHelper.getLevel(this) - 1) % Math.Max(1, getMaxLevel()));
 
     /// <summary>Gives it to the player, at that level.</summary>
     protected void Unlock(int level)
