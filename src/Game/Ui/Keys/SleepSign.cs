@@ -9,11 +9,11 @@ public sealed class SleepSign : Component
     private const int StepsBetweenLooks = 6;
     private const float SecondsOfHand = 4;
 
-    /// <summary>Where on the button the finger lies, so that one can read the price.</summary>
-    private static readonly Vector2 GripAt = new(0.88f, 0.2f);
-
     /// <summary>From the button's upper right corner to the sign's middle.</summary>
     public Vector2 At;
+
+    /// <summary>From the button's lower right corner to where the finger presses: beside the price, which one wants to read.</summary>
+    public Vector2 GripAt;
 
     public SceneObject Sign = null!;
     public Image Ring = null!;
@@ -57,7 +57,7 @@ public sealed class SleepSign : Component
         {
             var bounds = sleeper!.Layout.CanvasBounds;
             Sign.Position = new(bounds.Max + At, 0);
-            Hand.Position = new(bounds.At(GripAt), 0);
+            Hand.Position = new(new Vector2(bounds.Max.X, bounds.Min.Y) + GripAt, 0);
             Ring.FillAmount = 1 - left;
             Grip.FillAmount = (handUntil - Clock.RealTime) % (2 * Tapping.SecondsToInsist) is var time && time < Tapping.SecondsToInsist
                 ? 1 : 2 - time / Tapping.SecondsToInsist;
