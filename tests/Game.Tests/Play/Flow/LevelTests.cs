@@ -73,18 +73,21 @@ public class LevelTests : RunTest
     }
 
     [Theory]
-    [InlineData(Apples, -3)]
-    [InlineData(AgainstTheClock, 3)]
-    [InlineData(Captain, 3)]
-    [InlineData(ManyBarrels, -3)]
-    [InlineData(AnyToy, 0)]
-    public void ABumpTakesALittleOfWhatTheLevelCounts(int level, int difference)
+    [InlineData(Apples, 20, -3)]
+    [InlineData(Apples, 15, -1)] // whoever plays on the first map keeps what wins the level
+    [InlineData(Apples, 6, 0)]
+    [InlineData(AgainstTheClock, 20, 3)]
+    [InlineData(Captain, 20, 3)]
+    [InlineData(ManyBarrels, 20, -3)]
+    [InlineData(ManyBarrels, 2, -2)]
+    [InlineData(AnyToy, 20, 0)]
+    public void ABumpTakesALittleOfWhatTheLevelCounts(int level, int count, int difference)
     {
         StartLevel(level);
-        GameDataManager.setVal(G_DataType.Collect_Item, 20);
-        DynamicData.RunTime = 20;
+        GameDataManager.setVal(G_DataType.Collect_Item, count);
+        DynamicData.RunTime = count;
         GameEventDispatcher.dispatcherEvent(Hero, new CharacterGetHurtEvent(1));
-        Assert.Equal(20 + difference, Rules.ResultIfWon);
+        Assert.Equal(count + difference, Rules.ResultIfWon);
     }
 
     [Fact]

@@ -115,6 +115,12 @@ public sealed class ModelLevelMessage
         _ => HasCount ? Math.Max(1, getStarCondition()[^1] / BumpsInLastStar) : 0,
     };
 
+    /// <summary>
+    /// What no bump takes from the count. On the first map that is all that wins the level: whoever has yet to learn to steer loses hearts, but
+    /// not what they have gathered.
+    /// </summary>
+    public int SafeFromBumps => !IsFalling && levelID <= UIMapManager.LevelsOfAMap ? getStartCondition(1) : 0;
+
     /// <summary>The finish line has to be reached in time.</summary>
     public bool IsAgainstClock => (LevelType)levelType is LevelType.RunDistance;
 

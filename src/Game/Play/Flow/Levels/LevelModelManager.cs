@@ -200,7 +200,7 @@ public sealed class LevelModelManager : Component
         }
         else
         {
-            cost = Math.Min(cost, (int)GetCurNum());
+            cost = Math.Clamp((int)GetCurNum() - level.SafeFromBumps, 0, cost);
             TakeFromCount(cost);
             if (cost > 0 && !PlayerUtils.GetBool(BumpToldKey))
             {
