@@ -93,7 +93,7 @@ public sealed class UIShortfall : Panel<UIShortfall>, IPreviewed
         }
         else if (shopHelps)
         {
-            Offer.Dress(Toll.Free, "HubShop", "shop", "yellow");
+            Offer.Dress(Toll.Free, "HubTreasures", "shop", "yellow");
         }
         Run.Layout.Width = isAlone ? WidthAlone : WidthBeside;
         if (Master.IsAway)

@@ -7,5 +7,7 @@ public sealed class ShopDoor : HubDoor
 
     public override bool AsksForVideo => StoreUI.HasOffers();
 
+    public override bool IsForVideos => !UniversalVideoManager.IsSparingVideos;
+
     public void OnClickStore() => StoreUI.Show();
 }

@@ -7,6 +7,8 @@ public sealed class VipWeekDoor : HubDoor
 
     public override bool AsksForVideo => !DataController.instance.userisVip && !IsEarned;
 
+    public override bool IsForVideos => !UniversalVideoManager.IsSparingVideos;
+
     private static bool IsEarned => DataController.instance.GetVIPByAdsCount >= ProfileTuning.GetVIPByAdsNeedCount;
 
     public void OnClickVIP() => UIPackageNewSubScription.Show();

@@ -29,6 +29,9 @@ public abstract class HubDoor : Component
     /// <summary>The film in the red point's place: what is new there asks for a video.</summary>
     public virtual bool AsksForVideo => false;
 
+    /// <summary>Nothing is for sale there, but for videos, whether or not one is still to be had today.</summary>
+    public virtual bool IsForVideos => ShowsFilm;
+
     public bool ShowsFilm => AsksForVideo && !HadNews && !UniversalVideoManager.IsSparingVideos;
 
     /// <summary>Only for sale, and the player can't pay for it: the keys begin elsewhere.</summary>
