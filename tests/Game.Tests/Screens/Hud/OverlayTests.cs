@@ -196,7 +196,7 @@ public class OverlayTests : HudTest
 
     /// <summary>Whoever presses the old place of a power must not find a shop there.</summary>
     [Fact]
-    public void WhatIsCarriedKeepsItsSeatAndOffersSitBehindIt()
+    public void WhatIsCarriedKeepsItsSeatAndOneOfferHangsAboveIt()
     {
         StartServices();
         Unfolding.ShowAll();
@@ -206,7 +206,8 @@ public class OverlayTests : HudTest
         StartEmptyRun();
         Run(1);
         var corner = PlaceOf(TypeProp.DoubleCoin);
-        Assert.True(corner.X < PlaceOf(TypeProp.Clear).X);
+        var offered = Assert.Single(Overlay.m_propUI.m_listButton, static button => button.Seating == Seating.Offer);
+        Assert.True(PlaceOf((TypeProp)offered.m_itemID).Y > corner.Y);
 
         Hold((int)TypeProp.Clear, 1);
         Gameplay.EndGame();
@@ -269,13 +270,15 @@ public class OverlayTests : HudTest
     {
         StartServices();
         Unfolding.ShowAll();
+        Hold((int)TypeProp.Shield, 1);
         Hold(Magnet, 0);
         Hold((int)ItemID.Diamond, 300);
         StartEmptyRun();
         Run(1);
         Play("key Digit2; wait 0.5");
-        Assert.Equal((true, true), (Master.IsGameRun, Overlay.m_propUI.m_listButton[1].Owner.Require<Button>().IsPale));
-        Play("press Magnet; wait 0.5");
+        Assert.True(Master.IsGameRun);
+        Assert.DoesNotContain(PointerRouter.Pressable(), static button => button.Owner.Name == "Magnet");
+        Play("swipe Left; wait 0.5; press Magnet; wait 0.5");
         Assert.True(IsShown(UIGamePropBuy.c_name));
         Play("key Escape; wait 1");
 

@@ -5,9 +5,7 @@ public sealed class GameRunPropButton : CountdownButton
 {
     [Names<LangVersionItem>] private const string Refused = "道具暂时不可用！";
 
-    /// <summary>
-    /// For so long an empty power offers more of itself, at the start of a run and after it has run out; then the button goes.
-    /// </summary>
+    /// <summary>For so long an empty power offers more of itself; then the button goes.</summary>
     public const float OfferSeconds = 5;
 
     private const float LastSeconds = 3;
@@ -40,13 +38,15 @@ public sealed class GameRunPropButton : CountdownButton
         : Clock.Time < offeredUntil ? Seating.Offer
         : Seating.None;
 
+    /// <summary>The player knows it and has none.</summary>
+    public bool IsMissed => m_item.Count < 1 && Owner.Get<Debut>()?.IsOver != false;
+
     private static UIInterface? Gameplay => LTUIInterface.instance.mInf;
 
-    /// <summary>Nobody shops in the middle of a fight, without the price, or after a no.</summary>
-    private static float OfferEnd =>
-        LevelModelManager.Instance is not { IsEnemyLevel: true } && GameHelper.s_itemDiamond.Count >= UIGamePropBuy.LeastDiamonds
-        && !UnaskedOffers.WasRefusedToday(UIGamePropBuy.c_name)
-            ? Clock.Time + OfferSeconds : 0;
+    /// <summary>Nobody shops in the middle of a fight or a race, without the price, or after a no.</summary>
+    private static bool MayOffer =>
+        !DataController.IsRace && LevelModelManager.Instance is not { IsEnemyLevel: true }
+        && GameHelper.s_itemDiamond.Count >= UIGamePropBuy.LeastDiamonds && !UnaskedOffers.WasRefusedToday(UIGamePropBuy.c_name);
 
     private TypeProp Type => (TypeProp)m_itemID;
     private GameRunPropUI Bar => field ??= Owner.GetInParents<GameRunPropUI>()!;
@@ -63,8 +63,7 @@ public sealed class GameRunPropButton : CountdownButton
 
     public void init()
     {
-        wasRunning = false;
-        offeredUntil = Unfolding.Has("Store") && Owner.Get<Debut>()?.IsOver != false ? OfferEnd : 0;
+        (wasRunning, offeredUntil) = (false, 0);
         Count(Type == TypeProp.Shield && GameRunUI.instance?.m_roleAttr.roleSkill == RoleSkill.Shield ? Duration : 0);
     }
 
@@ -79,6 +78,16 @@ public sealed class GameRunPropButton : CountdownButton
     {
         loot = loot.OrNull() ?? Loot?.Copy(Camera.Main?.Owner).Require<LootFlight>();
         loot?.FlyTo(Owner);
+    }
+
+    /// <summary>Offers more of itself, alone.</summary>
+    public void BeginOffer()
+    {
+        if (MayOffer)
+        {
+            Bar.EndOffers();
+            offeredUntil = Clock.Time + OfferSeconds;
+        }
     }
 
     public void EndOffer() => offeredUntil = 0;
@@ -125,7 +134,7 @@ public sealed class GameRunPropButton : CountdownButton
         }
         if (wasRunning && m_time == 0)
         {
-            offeredUntil = OfferEnd;
+            BeginOffer();
         }
         wasRunning = m_time > 0;
     }

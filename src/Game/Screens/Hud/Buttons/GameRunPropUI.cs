@@ -54,6 +54,10 @@ public sealed class GameRunPropUI : Component, IPreviewed
     public void init()
     {
         m_listButton.ForEach(button => button.init());
+        if (Unfolding.Has("Store"))
+        {
+            m_listButton.Find(static button => button.IsMissed)?.BeginOffer();
+        }
         SlideIn();
     }
 

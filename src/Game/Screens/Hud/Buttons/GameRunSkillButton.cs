@@ -203,7 +203,7 @@ public class GameRunSkillButton : CountdownButton
     protected override void Step()
     {
         base.Step();
-        if (LTUIInterface.instance.IsGameRunState() && Face.Toll != Toll.Price)
+        if (LTUIInterface.instance.IsGameRunState())
         {
             Face.IsPale = Seating == Seating.Thumb && !CanUse(m_skill!);
         }

@@ -1,8 +1,8 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// What a button of the run sells while there is nothing to use. Its key only shakes it meanwhile: whoever presses it in full run wants the
-/// power, not a shop. So it is pale to who uses keys.
+/// What a button of the run sells while there is nothing to use. Its key does nothing meanwhile: whoever presses it in full run wants the
+/// power, not a shop.
 /// </summary>
 public sealed class PriceTag : Component
 {
@@ -27,19 +27,9 @@ public sealed class PriceTag : Component
         button?.Tell(Toll.Price);
     }
 
-    protected override void Step()
-    {
-        button!.IsPale = KeyboardControl.IsInUse;
-        if (Array.Exists(keys, static key => Input.WasPressed(key) && PointerRouter.Hears(key)) && PointerRouter.PressPoint(button) is not null)
-        {
-            button.Refuse();
-        }
-    }
-
     protected override void Deactivated()
     {
         button?.Shortcuts = keys;
-        button?.IsPale = false;
         button?.Tell(Toll.Free);
     }
 }

@@ -8,7 +8,7 @@ public enum Seating
     /// <summary>At the thumb: a press does something now.</summary>
     Thumb,
 
-    /// <summary>Behind what the player has: a press leads to its shop.</summary>
+    /// <summary>Small, above all that the player has: a press leads to its shop.</summary>
     Offer,
 
     /// <summary>Under the hearts: it runs, and runs out.</summary>

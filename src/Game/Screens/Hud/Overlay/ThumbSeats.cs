@@ -3,7 +3,8 @@ namespace Tumbleway.Game;
 /// <summary>
 /// Gives what can be pressed now a seat in a corner behind the hero's heels, where a thumb reaches it and no road lies ahead. A button
 /// keeps its seat, also while it runs, rests or can't be used, and in the next run, so that the thumb finds each where it was; only when another
-/// is gone do they close ranks. What is only offered sits behind the others. A power that runs goes up under the hearts meanwhile.
+/// is gone do they close ranks. What is only offered takes no seat, but hangs small above the others. A power that runs goes up under the hearts
+/// meanwhile.
 /// </summary>
 public sealed class ThumbSeats : Element
 {
@@ -25,6 +26,9 @@ public sealed class ThumbSeats : Element
     [
         (new(78, 78), 1), (new(206, 78), 1), (new(60, 204), 0.76f), (new(60, 304), 0.76f), (new(60, 404), 0.76f), (new(60, 504), 0.76f),
     ];
+
+    /// <summary>The first of the small ones.</summary>
+    private const int FirstUpperSeat = 2;
 
     private static readonly Vector2 FirstStatus = new(70, -158);
     private static readonly Vector2 NextStatus = new(0, -98);
@@ -56,13 +60,14 @@ public sealed class ThumbSeats : Element
         CloseRanks(running, 0);
         for (var i = 0; i < Items.Count; i++)
         {
-            // What can be used takes its seat before anything that is only offered.
+            // What can be used takes its seat before anything that has to rest.
             places[i] = PlaceOf(Items[i]);
             if (places[i] == Seating.Thumb)
             {
                 Sit(taken, Items[i], wants: true, keeps: true);
             }
         }
+        var offers = 0;
         for (var i = 0; i < Items.Count; i++)
         {
             var (item, place) = (Items[i], places[i]);
@@ -70,8 +75,14 @@ public sealed class ThumbSeats : Element
             presence[i] = !item.IsActiveInWorld ? 0
                 : Math.Clamp(presence[i] + Clock.StepLength / (place == Seating.None ? -ShrinkSeconds : GrowSeconds), 0, 1);
             var status = Sit(running, item, wants: place == Seating.Status, keeps: place == Seating.Status);
-            var thumb = Sit(taken, item, wants: place is Seating.Offer or Seating.Rest, keeps: item.Active);
-            if (thumb >= 0 && place is Seating.Thumb or Seating.Offer or Seating.Rest)
+            var thumb = Sit(taken, item, wants: place == Seating.Rest, keeps: item.Active && place != Seating.Offer);
+            if (place == Seating.Offer)
+            {
+                var above = Math.Max(FirstUpperSeat, Array.FindLastIndex(taken, static seat => seat.Item is not null) + 1) + offers++;
+                var (at, scale) = Seats[Math.Min(above, Seats.Length - 1)];
+                Place(i, at, scale, isNew);
+            }
+            else if (thumb >= 0 && place is Seating.Thumb or Seating.Rest)
             {
                 var (at, scale) = Seats[thumb];
                 Place(i, at, place == Seating.Rest ? MathF.Min(scale, RestingScale) : scale, isNew);
@@ -92,7 +103,9 @@ public sealed class ThumbSeats : Element
     private static Seating PlaceOf(SceneObject item)
     {
         var place = !item.IsActiveInWorld ? Seating.None : item.Get<CountdownButton>()?.Seating ?? Seating.Thumb;
-        return place is Seating.Thumb or Seating.Offer && GameRunUI.instance.OrNull()?.Debuts.Admit(item) == false ? Seating.None : place;
+        return place == Seating.Offer && KeyboardControl.IsInUse ? Seating.None // as no key buys it
+            : place is Seating.Thumb or Seating.Offer && GameRunUI.instance.OrNull()?.Debuts.Admit(item) == false ? Seating.None
+            : place;
     }
 
     private static void CloseRanks((SceneObject? Item, float FreeFor)[] seats, float patience)
