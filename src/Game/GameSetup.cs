@@ -93,7 +93,7 @@ public static class GameSetup
         Tapping.IsVeiled = static () => UIManager.instance.OrNull()?.Prizes is { IsShown: true };
         Tapping.Hint = SleepSign.ShowHow;
         FilmSign.ComesAsGift = static position => UniversalVideoManager.IsSparingVideoAt((int)position);
-        AlertTips.IsMiddleTaken = static () => BossManager.IsBossInSight;
+        AlertTips.IsMiddleTaken = static () => BossManager.IsBossInSight || EnemyTurnBased.instance.OrNull() is not null;
         AlertTips.IsExplaining = static () => UISpeak.IsSpeaking || TutorialManager.instance.OrNull()?.IsSpeaking == true;
         (PrizeStage.PieceOf, PrizeGoals.KinOf) = (JigsawPrizes.PictureOf, JigsawPrizes.KinOf);
         WayToWhole.PiecesFor = static item => OpenEggParam.Luma.PiecesFor(item);

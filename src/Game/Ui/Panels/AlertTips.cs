@@ -33,7 +33,7 @@ public sealed class AlertTips : Component
     private float room = UIAlertItem.MostWidth;
     private UIAlertItem? refusal;
 
-    /// <summary>Whether a face is in the middle that no gain may cover. The game sets it.</summary>
+    /// <summary>Whether a face is in the middle that no gain or answer may cover. The game sets it.</summary>
     public static Func<bool>? IsMiddleTaken { get; set; }
 
     /// <summary>Whether somebody speaks, or tells the player what to do. What was won waits until that is read. The game sets it.</summary>
@@ -46,7 +46,7 @@ public sealed class AlertTips : Component
     public float NewsSeenFrom => NewsAt > 0 ? NewsAt + Tapping.SecondsToArrive : 0;
 
     /// <summary>No tip is wider.</summary>
-    public float Room => HasMiddle ? UIAlertItem.MostWidth : UIManager.instance.GetTopPanel()?.Get<TipRoom>()?.Width ?? room;
+    public float Room => HasMiddle || HasRoomBeside ? UIAlertItem.MostWidth : UIManager.instance.GetTopPanel()?.Get<TipRoom>()?.Width ?? room;
 
     /// <summary>Nothing is being told, nor about to be.</summary>
     public bool IsQuiet
@@ -71,6 +71,11 @@ public sealed class AlertTips : Component
     private static bool HasMiddle => IsOverWorld && WideLayer.IsRoomy;
 
     private static bool IsOverWorld => UIManager.instance.GetTopPanel()?.Get<WideLayer>() is not null;
+
+    /// <summary>In a wide window a tip covers nothing at the right of a card.</summary>
+    private static bool HasRoomBeside =>
+        Device.SightWidth / 2 >= Canvas.Width / 2 + UIAlertItem.MostWidth + 2 * CornerMargin
+        && !IsOverWorld && UIManager.instance.GetTopPanel()?.GetInChildren<Veil>() is not null;
 
     private UIAlertItem? Latest => Owner.Children[^1].Get<UIAlertItem>();
 
@@ -130,7 +135,7 @@ public sealed class AlertTips : Component
             {
                 Clear();
             }
-            showAlertTip(tip);
+            ShowClearOfFaces(tip);
             shown = refusal = Latest;
         }
         else if (!shown.Says(tip))
@@ -261,6 +266,12 @@ public sealed class AlertTips : Component
             heldBack.Enqueue((tip, picture));
             return;
         }
+        ShowClearOfFaces(tip);
+        Latest?.Celebrate(picture);
+    }
+
+    private void ShowClearOfFaces(string tip)
+    {
         if (IsMiddleTaken?.Invoke() == true)
         {
             ShowInCorner(tip, defaultTime);
@@ -269,7 +280,6 @@ public sealed class AlertTips : Component
         {
             showAlertTip(tip);
         }
-        Latest?.Celebrate(picture);
     }
 
     /// <summary>Where tips grow, so does the way to the nearer edge, as with all that hangs from it.</summary>
@@ -283,6 +293,13 @@ public sealed class AlertTips : Component
     /// <summary>By the usual way, but round the sign of the panel on top.</summary>
     private void Raise(string tip, float seconds)
     {
+        if (HasRoomBeside)
+        {
+            var beside = Vector3.UnitX * (Canvas.Width / 2 + CornerMargin - Owner.LocalPosition.X);
+            ShowAlertTip(tip, delayTime: -1, seconds, defaultFromPos + beside, defaultTopPos + beside, defaultEndPos + beside);
+            Latest?.Owner.Layout().Pivot = new(0, 0.5f);
+            return;
+        }
         var panel = UIManager.instance.GetTopPanel();
         var lift = panel?.Get<TipRoom>()?.Lift ?? 0;
         var height = Owner.LocalPosition.Y + lift;
