@@ -187,6 +187,7 @@ public sealed class GameRunTurnBased : Component, IPreviewed
         foreach (var (id, charge) in m_listCharge.Index())
         {
             charge.Share = m_progressCost[id] < 0 ? (float)m_sliderProgress / -m_progressCost[id] : 1;
+            m_listSkill[id].IsPale = !CanPay(id);
         }
     }
 
@@ -336,7 +337,7 @@ public sealed class GameRunTurnBased : Component, IPreviewed
         {
             m_listSkill[wish].Owner.Get<HeadShake>()?.Play();
             m_listSkill[0].Owner.Get<Hop>()?.Play();
-            MusicManager.PlayOneShotUI("Alert");
+            GameHelper.ShowRefusal("DuelCharges");
             wish = Nothing;
             return;
         }
