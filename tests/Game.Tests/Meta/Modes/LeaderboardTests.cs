@@ -28,7 +28,10 @@ public class LeaderboardTests : HubTest
         Now = Now.Date.AddDays(1).AddHours(8.5);
         Play("key Escape; wait 0.5");
         UIMain.ShowAgain();
-        TakeTodaysGift();
+        if (place > 3)
+        {
+            TakeTodaysGift(); // to which the hand leads first, unless the prize is a friend or a board
+        }
         before = (Coins, Diamonds);
         Run(1);
         Assert.Equal("Record", TutorialPointer.Target?.Name);

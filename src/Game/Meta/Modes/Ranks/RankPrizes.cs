@@ -16,6 +16,9 @@ public static class RankPrizes
     /// <summary>The best of those that wait; 0 if none does.</summary>
     public static int Place => (IsOver ? Waiting.Append(Profile.CurMyRankIndex) : Waiting).Where(Wins).DefaultIfEmpty().Min();
 
+    /// <summary>Among them is a hero or a board that the player lacks.</summary>
+    public static bool BringNewcomer => IsDue && Of(Profile.RankMgr!.GetRankRewardByRankNum(Place)!).Exists(static prize => prize.IsOnce);
+
     private static bool IsOver => ProfileValues.ReadTime(Profile.NextRankRefresh) is { } deadline && Clock.Now > deadline;
 
     private static List<int> Waiting

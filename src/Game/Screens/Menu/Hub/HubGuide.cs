@@ -185,7 +185,8 @@ public sealed class HubGuide : Component
     {
         var door = Doors.NextForHand();
         var leadsOnlyThere = door is { Door.HasGift: true } || Doors.HasOpenTray;
-        if (!leadsOnlyThere && Hub.Buttons.Record.Active && DayGreeting.RankPrize is { } prize)
+        var isPrizeFirst = !leadsOnlyThere || (RankPrizes.BringNewcomer && !Doors.HasOpenTray);
+        if (isPrizeFirst && Hub.Buttons.Record.Active && DayGreeting.RankPrize is { } prize)
         {
             return new(PrizeHint, Hub.Buttons.Record, IsGift: true, prize, Hub.Buttons.OnclickUIRank);
         }
