@@ -84,6 +84,7 @@ public sealed class UIUnlocked : AutoFitLanguage, IPreviewed
     private void Play(Item won, string sentence, Action? callback)
     {
         (item, closed) = (won, callback);
+        FadeAway.EndAll(); // It has the screen to itself, from its first moment.
         var stage = ModelFamily.StageOf(won);
         Name.Text = won.LocalName(stage);
         Sentence.Text = won.tag != ModelFamily.Companion
