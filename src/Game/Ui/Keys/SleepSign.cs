@@ -1,8 +1,8 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// Lies at a price that sleeps, and fills up until it wakes, with a hop. Whoever presses it all the same is shown by a hand that it wakes at
-/// once for who presses and holds.
+/// Lies at a price that sleeps, and fills up until it wakes, with a hop. Whoever presses it all the same is shown by a hand, or the Enter key,
+/// that it wakes at once for who presses and holds.
 /// </summary>
 public sealed class SleepSign : Component
 {
@@ -18,9 +18,11 @@ public sealed class SleepSign : Component
     public SceneObject Sign = null!;
     public Image Ring = null!;
 
-    /// <summary>Presses and holds, and the ring that fills meanwhile.</summary>
+    /// <summary>Shows who presses and holds, a glove or the key, and the ring that fills meanwhile.</summary>
     public SceneObject Hand = null!;
 
+    public SceneObject Glove = null!;
+    public SceneObject Key = null!;
     public Image Grip = null!;
 
     private static SleepSign? instance;
@@ -28,7 +30,7 @@ public sealed class SleepSign : Component
     private Button? sleeper;
     private float handUntil;
 
-    /// <summary>Somebody has pressed in vain, and may want more of what was just had.</summary>
+    /// <summary>Somebody has pressed in vain, and may want it.</summary>
     public static void ShowHow()
     {
         GameHelper.ShowRefusal("PriceHold");
@@ -53,6 +55,7 @@ public sealed class SleepSign : Component
         }
         Sign.Active = left > 0;
         Hand.Active = left > 0 && Clock.RealTime < handUntil;
+        (Glove.Active, Key.Active) = (!KeyboardControl.IsInUse, KeyboardControl.IsInUse);
         if (left > 0)
         {
             var bounds = sleeper!.Layout.CanvasBounds;
