@@ -107,6 +107,37 @@ public class KeysTests : HubTest
         }
     }
 
+    /// <summary>As on the first day, when nothing lies beside Start.</summary>
+    [Fact]
+    public void LeftAndRightTurnTheHeroesBehindAGift()
+    {
+        OpenHub();
+        DataController.instance.TotalEnterGameTimes = 0;
+        Unfolding.Step = Unfolding.GamesFor("SignIn");
+        UIMain.Show(false, 1, RoleAni.Select, true, false, false);
+        Play("key Z; wait 2; key Enter; wait 1");
+        Assert.Equal(SevenDayRewardUI.c_name, TopPanel);
+        Play("key Enter; until UIMain; wait 6");
+        var name = World.First<UIMain>()!.Owner.Child("Controls/Carousel/NameBoard")!.GetInChildren<Label>()!;
+        var hero = name.ShownText;
+        Assert.Equal((Toll.Next, "Start"), (Keys.Focus?.Toll, Tapping.Aim?.Owner.Name));
+        Play("key Right; wait 0.3");
+        Assert.NotEqual(hero, name.ShownText);
+    }
+
+    /// <summary>Enter chooses no answer, but isn't ignored either.</summary>
+    [Fact]
+    public void EnterAtAQuestionShowsItsArrows()
+    {
+        GoToUpgrade("DoubleCoin/Buy", 20000);
+        Play("key Enter; wait 2.5; key Enter; wait 2.5; key Enter; wait 1");
+        Assert.Equal((PriceQuestion.c_name, true), (TopPanel, Keys.TurnsBack.Owner.Active));
+        Assert.Equal(Flourish.None, Keys.TurnsBack.Owner.Require<Hop>().Flourish);
+        Play("key Enter; wait 0.1");
+        Assert.NotEqual(Flourish.None, Keys.TurnsBack.Owner.Require<Hop>().Flourish);
+        Assert.Equal(PriceQuestion.c_name, TopPanel);
+    }
+
     /// <summary>Whoever comes home pressing Enter on and on doesn't miss a friend who wants to come along.</summary>
     [Fact]
     public void WhatIsNewHasBeenSeenBeforeStartWakes()
@@ -394,7 +425,7 @@ public class KeysTests : HubTest
         UIManager.instance.GetTopPanel()!.Send("OnClose");
         Play("wait 0.5; key Enter; wait 0.5");
         Assert.Equal(("Buy", 1), (Keys.Focus?.Owner.Name, Rocket()));
-        Play("wait 0.6; key Enter; wait 1; key Enter; wait 1; key Enter; wait 1; key Enter; wait 1");
+        Play("wait 0.6; key Enter; wait 1; key Enter; wait 0.8");
         Assert.Equal(2, Rocket());
 
         static int Rocket() => Roles.GetRolePropAttrByRoleId(Pip, TypeProp.Fly).CurLevel;

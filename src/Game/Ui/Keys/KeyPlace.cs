@@ -112,7 +112,7 @@ internal sealed class KeyPlace
             var hasGone = !PointerRouter.IsInSight(door.Button) || (door.Button.Toll == Toll.Film && !hasRefused);
             var wasSeen = door.IsLed && isLed && !seen.Add(door.Button);
             var isDone = hasGone || (door.Button.Toll != Toll.Gift && (door.WasGift || wasSeen));
-            ComeTo((isDone ? KeyChoices.Onward(spots) : null) ?? (hasGone ? null : door.Button));
+            ComeTo((isDone ? Onward(spots) : null) ?? (hasGone ? null : door.Button));
             (IsChosen, pricedFor) = (Button is not null, Button == door.Button ? door.PricedFor : null);
             wish = pricedFor is not null && (Savings.Coins > door.Savings.Coins || Savings.Diamonds > door.Savings.Diamonds) ? pricedFor : null;
             cameAt = Clock.RealTime;
@@ -130,7 +130,7 @@ internal sealed class KeyPlace
         if (!IsChosen)
         {
             // Nobody who goes on pressing behind a purchase wants to turn its page.
-            ComeTo((boughtAt is { } had && PointerRouter.IsInSight(had) ? KeyChoices.Onward(spots) : null) ?? Beginning(spots)?.Button);
+            ComeTo((boughtAt is { } had && PointerRouter.IsInSight(had) ? Onward(spots) : null) ?? Beginning(spots));
         }
         else if (isLed && !hasRefused && Button!.Toll != Toll.Gift && KeyChoices.First(spots)?.Button is { Toll: Toll.Gift } next)
         {
@@ -141,7 +141,7 @@ internal sealed class KeyPlace
     public void Step(Vector2 arrow)
     {
         var spots = KeySpot.All();
-        var from = Button is null ? Beginning(spots) : SpotOf(Button, spots);
+        KeySpot? from = (Button ?? Beginning(spots)) is { } start ? SpotOf(start, spots) : null;
         if (from is not { } place)
         {
             GoTo(KeyChoices.AnswerTowards(spots, arrow));
@@ -260,11 +260,14 @@ internal sealed class KeyPlace
         }
     }
 
-    /// <summary>Where the keys begin. Before a run that is at the hero: left and right turn to another one, and Enter sets off.</summary>
-    private static KeySpot? Beginning(List<KeySpot> spots) =>
-        KeyChoices.First(spots) is not { } first ? null
-        : first.Button is { IsMain: true, Toll: Toll.Run } && spots.FindAll(static spot => spot.IsTurned) is [var hero] ? hero
-        : first;
+    /// <summary>Where the keys begin.</summary>
+    private static Button? Beginning(List<KeySpot> spots) => WithHero(KeyChoices.First(spots)?.Button, spots);
+
+    private static Button? Onward(List<KeySpot> spots) => WithHero(KeyChoices.Onward(spots), spots);
+
+    /// <summary>Before a run the keys come to the hero: left and right turn to another one, and Enter sets off.</summary>
+    private static Button? WithHero(Button? button, List<KeySpot> spots) =>
+        button is { IsMain: true, Toll: Toll.Run } && spots.FindAll(static spot => spot.IsTurned) is [var hero] ? hero.Button : button;
 
     /// <summary>Wakes what the player wished for and can pay now, as soon as it could be seen again.</summary>
     private void GrantWish()

@@ -39,6 +39,9 @@ public sealed class KeyboardControl : Component
 
     private float nextLook;
 
+    /// <summary>Enter was pressed where only an arrow answers, or before one could.</summary>
+    private bool isArrowAwaited;
+
     /// <summary>When a question came in the heat of a game, and the latest arrow that was meant for it.</summary>
     private float? interruptedAt;
     private Vector2? waitingArrow;
@@ -95,6 +98,7 @@ public sealed class KeyboardControl : Component
             Tapping.ByKeys.LetGo();
         }
         place.Follow(IsInMenus);
+        isArrowAwaited = Focus is null && (isArrowAwaited || (IsInMenus && WasEnterPressed));
         var choice = ChoiceAfterCalm();
         if (PointerRouter.IsAwaitingCalm)
         {
@@ -179,6 +183,13 @@ public sealed class KeyboardControl : Component
         Arrows.Show(isShown && arrow is not null && arrow != Vector2.Zero ? guide?.Goal : null, arrow ?? default);
         ShowSmall(TurnsBack, isShown ? signs.ElementAtOrDefault(0) : default);
         ShowSmall(TurnsOn, isShown ? signs.ElementAtOrDefault(1) : default);
+        if (isArrowAwaited && TurnsBack.Owner.Active)
+        {
+            isArrowAwaited = false;
+            MusicManager.PlayOneShotUI("hint");
+            TurnsBack.Owner.Require<Hop>().Play();
+            TurnsOn.Owner.Require<Hop>().Play();
+        }
         PointingHand.Replaced = isShown && (arrow != Vector2.Zero || Enter.Owner.Active || isAsleep) ? guide?.Hand : null;
     }
 
