@@ -2,7 +2,8 @@ namespace Tumbleway.Endurance.Tests;
 
 /// <summary>
 /// A child who was shown where to tap, and taps on there, or presses nothing but Enter. The screens change under the finger, but no video begins
-/// and nothing is bought that wasn't there at the first tap, and no run begins before one can have seen where one is.
+/// and nothing is bought that wasn't there at the first tap. Of what was, one gets more in time, but not behind another screen. No run begins before
+/// one can have seen where one is.
 /// </summary>
 public sealed class TappingOn : Trial
 {
@@ -14,6 +15,9 @@ public sealed class TappingOn : Trial
 
     /// <summary>A run costs nothing, so it only has to have been in sight for so long.</summary>
     private const float SecondsToSee = 1.4f;
+
+    /// <summary>What was just bought can be had again after two seconds, less what a purchase takes.</summary>
+    private const float SecondsToEnjoy = 1.9f;
 
     /// <summary>What a player of the first week could have saved.</summary>
     private static readonly (ItemID Currency, int Amount)[] Savings = [(ItemID.Coin, 9000), (ItemID.Diamond, 300)];
@@ -79,7 +83,10 @@ public sealed class TappingOn : Trial
         private (Button? Button, Toll Toll, string Purpose)? meant;
         private (Button? Button, Toll Toll, string Purpose) latest;
         private float next;
-        private bool hasPaid;
+
+        /// <summary>When something was bought last, and on which screen. Behind another one its price is new.</summary>
+        private (float At, string? Screen) paid = (float.MinValue, null);
+
         private bool wasFilm;
         private bool wasRun;
 
@@ -94,8 +101,10 @@ public sealed class TappingOn : Trial
         /// <summary>What a press would reach.</summary>
         protected abstract Button? Target { get; }
 
-        /// <summary>One of each, as the next price is a new one.</summary>
-        private bool IsMeantToPay => !hasPaid && (latest == meant || (meant?.Toll == Toll.Price && latest.Button == meant?.Button));
+        private bool IsMeantToPay => Clock.RealTime - paid.At > SecondsToEnjoy
+            && (latest == meant || (meant?.Toll == Toll.Price && latest.Button == meant?.Button));
+
+        private static string? Screen => UIManager.instance.GetTopPanel()?.Name;
 
         private string Story => $"meant was {NameOf(meant ?? default)}. {Watchdog.Situation}";
 
@@ -111,7 +120,14 @@ public sealed class TappingOn : Trial
                 isPaying |= count < owned[i];
                 owned[i] = count;
             }
-            hasPaid |= isPaying;
+            if (isPaying)
+            {
+                paid = (Clock.RealTime, Screen);
+            }
+            else if (paid.Screen != Screen && paid.Screen is not null)
+            {
+                paid.At = float.MaxValue;
+            }
             var isFilm = UIManager.instance.GetPanel(VideoCard.c_name) is { Active: true };
             Assert.True(!isFilm || wasFilm || latest == meant, $"A video began by {NameOf(latest)}, {Story}");
             wasFilm = isFilm;

@@ -98,7 +98,7 @@ public class PointerTests : InterfaceTest
         }
     }
 
-    /// <summary>However fast a finger taps on, it gets through once what was won could be seen.</summary>
+    /// <summary>However a finger taps on, the first tap after what was won could be seen gets through.</summary>
     [Theory]
     [InlineData(0.05f, 0)]
     [InlineData(0.3f, 1.8f)]
@@ -116,42 +116,56 @@ public class PointerTests : InterfaceTest
             Tap(0, 0);
             Run(pause);
         }
-        Assert.InRange(Clock.RealTime - began - arrival, 1, 5);
+        Assert.InRange(Clock.RealTime - began - arrival, 1.2f, 1.4f + 2 * pause);
     }
 
-    /// <summary>Whoever taps on at a price buys one, whatever the rhythm. After a long look at the next price a tap buys again, and a long press at once.</summary>
+    /// <summary>
+    /// Whoever taps on at a price buys one each two seconds, however impatient, and by a long press at once. But behind another screen it is a new
+    /// price, and waits for a rest.
+    /// </summary>
     [Theory]
-    [InlineData(0.3f, 2, 1)]
-    [InlineData(0.3f, 10, 1)]
-    [InlineData(1.6f, 5, 1)]
-    [InlineData(3, 5, 1)]
-    [InlineData(4.5f, 3, 1)]
-    [InlineData(5.5f, 3, 3)]
-    public void WhoeverTapsOnBuysOne(float pause, int taps, int bought)
+    [InlineData(0.3f, 2, 1, false)]
+    [InlineData(0.3f, 12, 2, false)]
+    [InlineData(1.2f, 5, 3, false)]
+    [InlineData(3, 4, 4, false)]
+    [InlineData(0.3f, 20, 1, true)]
+    [InlineData(3, 4, 1, true)]
+    [InlineData(4, 3, 3, true)]
+    public void WhoeverTapsOnBuysOneAtATime(float pause, int taps, int bought, bool isCoveredAfterwards)
     {
         var clicks = 0;
-        var button = Show(Button).GetInChildren<Button>()!;
+        var screen = Show(Button + "<Use template='UI/Kit/Veil' name='Cover' active='false' />");
+        var (button, cover) = (screen.GetInChildren<Button>()!, screen.Descendant("Cover")!);
         button.Clicked.Add(() => clicks++);
+        button.Clicked.Add(() => cover.Active = isCoveredAfterwards);
         Tapping.StakeOf = _ => new(1, "gem", button);
         try
         {
             for (var tap = 0; tap < taps; tap++)
             {
-                Tap(0, 0);
+                TapAndUncover();
                 Run(pause);
             }
             Assert.Equal(bought, clicks);
 
             // Whoever stays on the next price means it.
-            Tap(0, 0);
+            TapAndUncover();
+            bought = clicks;
             Point(0, 0, down: true);
             Run(1.1f);
             Point(0, 0, down: false);
-            Assert.Equal(bought + (pause > Tapping.SecondsToEnjoy ? 2 : 1), clicks);
+            Assert.Equal(bought + 1, clicks);
         }
         finally
         {
             Tapping.StakeOf = null;
+        }
+
+        void TapAndUncover()
+        {
+            Tap(0, 0);
+            Step();
+            cover.Active = false;
         }
     }
 

@@ -8,9 +8,6 @@ public static class PointerRouter
 
     private const float RestSeconds = 0.4f;
 
-    /// <summary>Between two presses of somebody impatient, who is kept from what can't have been seen yet.</summary>
-    private const float ImpatientSeconds = 0.7f;
-
     /// <summary>For which at least one looks at what was won.</summary>
     private const float SecondsToAdmire = 1.2f;
 
@@ -42,7 +39,6 @@ public static class PointerRouter
 
     /// <summary>How long nothing can be pressed, where one is told; 0 for a rest that nobody notices.</summary>
     private static float sleepSeconds;
-    private static float seenFrom;
     private static Action? hurry;
     private static float keysRestUntil;
     private static Key[] askedKeys = [];
@@ -69,16 +65,15 @@ public static class PointerRouter
     /// For a screen that takes another one's place at a press: the second half of a double press must not reach it.
     /// </summary>
     public static void Rest(float seconds = RestSeconds) =>
-        (restsUntil, seenFrom, sleepSeconds, hurry) = (Clock.RealTime + seconds, 0, 0, null);
+        (restsUntil, sleepSeconds, hurry) = (Clock.RealTime + seconds, 0, null);
 
-    /// <summary>For what is there to be looked at: who was pressing on when it came doesn't close it by that.</summary>
+    /// <summary>For what is there to be looked at: who was pressing when it came doesn't close it by that. No press prolongs it.</summary>
     /// <param name="after">Seconds until all of it is there.</param>
     /// <param name="hurry">Brings all of it at once: a press can't leave what it hasn't shown yet, but shows it sooner.</param>
     public static void RestUntilSeen(float after = 0, Action? hurry = null)
     {
         Rest(after + SecondsToAdmire);
-        (seenFrom, sleepSeconds) = (Clock.RealTime + after + Tapping.SecondsToSee, after + SecondsToAdmire);
-        PointerRouter.hurry = hurry;
+        (sleepSeconds, PointerRouter.hurry) = (after + SecondsToAdmire, hurry);
     }
 
     /// <summary>The share that is left of the time for which all buttons sleep, from 1 down to 0. To a finger they may be awake before.</summary>
@@ -152,7 +147,7 @@ public static class PointerRouter
 
     internal static void Reset()
     {
-        restsUntil = sleepSeconds = seenFrom = keysRestUntil = calmFrom = 0;
+        restsUntil = sleepSeconds = keysRestUntil = calmFrom = 0;
         hurry = null;
         isByKeys = false;
         Tapping.Aim = null;
@@ -165,6 +160,8 @@ public static class PointerRouter
 
     internal static void Step()
     {
+        Tapping.ByFinger.Step();
+        Tapping.ByKeys.Step();
         isByKeys = !Input.WasPointerPressed && (isByKeys || Input.WasAnyPressed);
         if (IsAwaitingCalm && Input.WasAnyPressed && !Array.Exists(Answers, Input.WasPressed))
         {
@@ -237,14 +234,12 @@ public static class PointerRouter
     {
         if (hurry is { } show)
         {
-            RestUntilSeen();
+            hurry = null;
+            if (restsUntil > Clock.RealTime + SecondsToAdmire)
+            {
+                RestUntilSeen();
+            }
             show();
-        }
-        else if (Clock.RealTime < seenFrom)
-        {
-            // What falls asleep again looks it.
-            restsUntil = MathF.Max(restsUntil, Clock.RealTime + ImpatientSeconds);
-            sleepSeconds = restsUntil - Clock.RealTime;
         }
     }
 

@@ -2,8 +2,8 @@ namespace Tumbleway.Engine;
 
 /// <summary>
 /// Somebody presses again and again, with a finger at one place or with one key, and means what was there when it began. What has come there
-/// since and has a <see cref="Stake"/> sleeps, and is pale, until hand or keys have moved or left it alone for a while. So does what has just been
-/// had, as its next price is a new one. A finger that stays on it wakes it at once.
+/// since and has a <see cref="Stake"/> sleeps, and is pale, until hand or keys have moved or left it alone for a while. The next price of what has
+/// just been bought wakes by itself, and soon. A finger that stays on what sleeps wakes it at once.
 /// </summary>
 /// <param name="isThere">The next press would reach it.</param>
 public sealed class Tapping(Func<IClickHandler, bool> isThere)
@@ -11,8 +11,8 @@ public sealed class Tapping(Func<IClickHandler, bool> isThere)
     /// <summary>Longer than the pause of a child who taps, watches what it brings, and taps on.</summary>
     public const float SecondsOfRest = 3.5f;
 
-    /// <summary>The same for who has just had something, and looks at that before the next price.</summary>
-    public const float SecondsToEnjoy = 5;
+    /// <summary>In which one sees what one has bought, before the same button sells more of it.</summary>
+    public const float SecondsToEnjoy = 2;
 
     /// <summary>In which one sees what has come.</summary>
     public const float SecondsToSee = 3;
@@ -30,8 +30,10 @@ public sealed class Tapping(Func<IClickHandler, bool> isThere)
 
     private bool isUnderWay;
 
-    /// <summary>What was pressed last and cost something.</summary>
+    /// <summary>What was bought last. Its button has been in sight ever since, so the next price there was under the finger from the start.</summary>
     private Stake? had;
+
+    private float hadAt;
 
     private float restsFrom;
 
@@ -40,8 +42,8 @@ public sealed class Tapping(Func<IClickHandler, bool> isThere)
 
     private float heldFrom;
 
-    /// <summary>A press on the next price hasn't counted, and <see cref="Hint"/> has told why.</summary>
-    private bool wasHinted;
+    /// <summary>A press on it hasn't counted, and <see cref="Hint"/> has told how one does.</summary>
+    private Stake? hinted;
 
     public static Tapping ByFinger { get; } = new(PointerRouter.IsUnderFinger);
 
@@ -57,7 +59,7 @@ public sealed class Tapping(Func<IClickHandler, bool> isThere)
     /// <summary>Something lies over everything and can be sent away by a tap anywhere. Nobody means a price behind it. The game sets it.</summary>
     public static Func<bool>? IsVeiled { get; set; }
 
-    /// <summary>Somebody may want more of what was just had. The game says how it wakes.</summary>
+    /// <summary>Somebody may want what sleeps and costs something. The game says how it wakes.</summary>
     public static Action? Hint { get; set; }
 
     /// <summary>A press on what sleeps goes on.</summary>
@@ -67,7 +69,7 @@ public sealed class Tapping(Func<IClickHandler, bool> isThere)
     public bool HasInsisted => held is not null && !IsAsleep(held);
 
     /// <summary>The share of the rest after which everything there is meant.</summary>
-    private float Rest => (Clock.RealTime - restsFrom) / (newcomers is [.., var latest] && latest == had ? SecondsToEnjoy : SecondsOfRest);
+    private float Rest => (Clock.RealTime - restsFrom) / SecondsOfRest;
 
     /// <summary>Whoever has come to another place meant nothing there, and may still tap on.</summary>
     public static void Arrive()
@@ -111,9 +113,9 @@ public sealed class Tapping(Func<IClickHandler, bool> isThere)
     public void Hold(IClickHandler target)
     {
         (held, heldFrom) = (target, Clock.RealTime);
-        if (!wasHinted && had is not null && StakeOf?.Invoke(target) == had)
+        if (StakeOf?.Invoke(target) is { Which: not null } stake && stake != hinted)
         {
-            wasHinted = true;
+            hinted = stake;
             Hint?.Invoke();
         }
     }
@@ -123,19 +125,28 @@ public sealed class Tapping(Func<IClickHandler, bool> isThere)
     /// <summary>Must be told of what a press is about to do. Nobody has meant it twice.</summary>
     public void Enjoy(IClickHandler target)
     {
-        (restsFrom, held, wasHinted) = (Clock.RealTime, null, false);
+        (restsFrom, held) = (Clock.RealTime, null);
         if (StakeOf?.Invoke(target) is { Which: not null } stake)
         {
             meant.Remove(stake);
-            had = stake;
+            (had, hadAt) = (stake, Clock.RealTime);
         }
     }
 
     /// <summary>Hand or keys have moved.</summary>
     public void End()
     {
-        (isUnderWay, had, held, wasHinted) = (false, null, null, false);
+        (isUnderWay, held) = (false, null);
         Forget();
+    }
+
+    /// <summary>Must be called once a step. Behind whatever has covered it a price is a new one.</summary>
+    internal void Step()
+    {
+        if (had is { Which: { } button } && (IsVeiled?.Invoke() == true || !PointerRouter.IsInSight(button)))
+        {
+            (had, hinted) = (null, null);
+        }
     }
 
     private float DepthOf(IClickHandler target)
@@ -149,6 +160,10 @@ public sealed class Tapping(Func<IClickHandler, bool> isThere)
             return 0;
         }
         var awake = target == held ? MathF.Min(1, (Clock.RealTime - heldFrom) / SecondsToInsist) : 0;
+        if (had is { } bought && (bought.Which, bought.Kind) == (stake.Which, stake.Kind))
+        {
+            return Math.Clamp((hadAt + SecondsToEnjoy - Clock.RealTime) / SecondsToEnjoy, 0, 1 - awake);
+        }
         if (stake.WakesAt is { } time)
         {
             // After such a pause a press is a new one.
@@ -164,6 +179,7 @@ public sealed class Tapping(Func<IClickHandler, bool> isThere)
 
     private void Forget()
     {
+        (had, hinted) = (null, null);
         meant.Clear();
         newcomers.Clear();
     }

@@ -221,7 +221,7 @@ public class EndingTests : HudTest
         StartEmptyRun();
         Fall();
         Play("until UIGameOver");
-        for (var tap = 0; tap < 8; tap++)
+        for (var tap = 0; tap < 4; tap++)
         {
             PointerRouter.Tap(new(0, -520));
             Run(0.3f);
