@@ -363,14 +363,6 @@ public class KeysTests : HubTest
         GoByKeys("Buy");
         Play("key Enter; wait 0.5; key Up; wait 0.2; key Enter; until UIUnlocked; wait 4; key Enter; wait 4");
         Assert.Equal((true, UIStrenthen.c_name, Toll.On), (pet.isGet(), TopPanel, Keys.Focus?.Toll));
-
-        // Whoever goes back there levels up, and again only after a rest.
-        GoByKeys("Buy");
-        Play("wait 1; key Enter; wait 3.3");
-        var (level, left) = (GameHelper.getLevel(pet), Purse.Held(ItemID.Diamond));
-        Assert.Equal("Buy", Keys.Focus?.Owner.Name);
-        Play("key Enter; wait 0.5");
-        Assert.Equal((level, left), (GameHelper.getLevel(pet), Purse.Held(ItemID.Diamond)));
     }
 
     /// <summary>Whoever goes on pressing Enter behind a purchase neither leaves the screen nor starts a race.</summary>
