@@ -21,6 +21,7 @@ public interface ISkateBoardUIData
     string Model { get; }
     string Name { get; }
     SkateBoardLevelData? NextLevelData { get; }
+    SkateBoardLevelData? TopLevelData { get; }
 
     /// <summary>The items of its jigsaw; none for a board without one.</summary>
     List<int> Pieces { get; }
@@ -52,13 +53,14 @@ public sealed class SkateBoardUIData(
     public int UnlockPayID => board.UnlockPayID;
     public List<int> Pieces => board.GetPieces();
     public int MaxLevel => levels.Count;
-    public int SkillMaxLevel => levels is [.., var top] ? top.SpecialAttrLevel : 0;
+    public int SkillMaxLevel => TopLevelData?.SpecialAttrLevel ?? 0;
     public int Level { get; private set; }
     public bool IsUnlock => Level > 0;
     public bool IsLevelMax => Level == MaxLevel;
     public int SkillLevel => CurrentLevelData?.SpecialAttrLevel ?? 0;
     public SkateBoardLevelData? CurrentLevelData => LevelData(Level);
     public SkateBoardLevelData? NextLevelData => LevelData(Level + 1);
+    public SkateBoardLevelData? TopLevelData => levels.LastOrDefault();
     public List<SkateBoardAttrUIData> AttrData { get; private set; } = [];
     public SkateBoardAttrs Attrs { get; } = new(board.Energy, board.EnergyDuration);
 

@@ -17,6 +17,11 @@ public sealed class UISkateboardUpgrade : Panel<UISkateboardUpgrade>, IPreviewed
     public Label TextSource = null!;
     public UILevelStar level = null!;
     public BenefitRow score = null!;
+
+    /// <summary>How near the shown board comes to the best score of all boards, now and at its next level.</summary>
+    public Slider ScoreNow = null!;
+    public Slider ScoreNext = null!;
+
     public BenefitRow skill = null!;
 
     /// <summary>Opens and closes <see cref="skillInfo"/>.</summary>
@@ -290,6 +295,9 @@ public sealed class UISkateboardUpgrade : Panel<UISkateboardUpgrade>, IPreviewed
         var next = board.IsUnlock ? board.NextLevelData?.GetAttrs() : null;
         ShowRow(score, 0);
         ShowRow(skill, 1);
+        ScoreNow.Max = ScoreNext.Max = skateboardLst.Max(static board => ScoreIn(board.TopLevelData));
+        ScoreNow.Value = ScoreIn(board.CurrentLevelData ?? board.NextLevelData);
+        ScoreNext.Value = ScoreIn(board.NextLevelData);
         RefreshSkillInfo();
 
         void ShowRow(BenefitRow row, int position)
@@ -303,6 +311,9 @@ public sealed class UISkateboardUpgrade : Panel<UISkateboardUpgrade>, IPreviewed
             }
         }
     }
+
+    private static float ScoreIn(SkateBoardLevelData? level) =>
+        level?.GetAttrs().Find(static attribute => attribute.Id == (int)SkateBoardAttr.ScoreRate)?.value ?? 1;
 
     private void RefreshSkillInfo()
     {
