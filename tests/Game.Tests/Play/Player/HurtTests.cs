@@ -120,6 +120,7 @@ public sealed class HurtTests() : HeroTest(withServices: true)
     {
         Hero.skillControl.startDriverTiger();
         Run(1);
+        Assert.Equal(Feet.Y, Hero.shipsContrl.Owner.Descendant("Tiger")!.Position.Y, 0.2f);
         foreach (var isStanding in new[] { true, false })
         {
             HeroHold.SetStanding(Hero, isStanding);
