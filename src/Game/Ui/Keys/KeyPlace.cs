@@ -110,7 +110,7 @@ internal sealed class KeyPlace
         {
             // What was behind it has been taken, or the video seen.
             var hasGone = !PointerRouter.IsInSight(door.Button) || (door.Button.Toll == Toll.Film && !hasRefused);
-            var wasSeen = door.IsLed && isLed && !seen.Add(door.Button);
+            var wasSeen = isLed && (seen.Contains(door.Button) || (door.IsLed && !seen.Add(door.Button)));
             var isDone = hasGone || (door.Button.Toll != Toll.Gift && (door.WasGift || wasSeen));
             ComeTo((isDone ? Onward(spots) : null) ?? (hasGone ? null : door.Button));
             (IsChosen, pricedFor) = (Button is not null, Button == door.Button ? door.PricedFor : null);
