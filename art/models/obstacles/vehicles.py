@@ -94,7 +94,8 @@ def ice_cream_van(toy):
     coachwork(toy, 6, paint.PINK, paint.WHITE, paint.MINT)
     running_gear(toy, 6, (-1.8, 1.8))
     side_windows(toy, (-1.8, 0, 1.8), 1.4)
-    with toy.moved(0, -1.4, ROOF):
+    # A part of its own, which can leave the picture while the roof still carries the hero.
+    with toy.part('Cone', (0, -1.4, ROOF)):
         toy.turned([(0.25, 0), (0.7, 1.2), (0.78, 1.3)], (0, 0, 0), paint.PALE_WOOD, 10, light=0.85)
         toy.ball((0.9, 0.9, 0.75), (0, 0, 1.7), paint.ROSE, 4)
         toy.ball(0.24, (0, 0, 2.55), paint.RED)
