@@ -26,7 +26,7 @@ public sealed class BossCtrl : Component
 
     private static readonly Vector3 OnDeck = new(-2.9f, 2.6f, -3);
     private static readonly string[] Beaten = ["sinks", "limps"];
-    private static readonly ChangeCameraAttriEvent ViewOfBoss = new(0, 0.92f, 1.04f, 1.4f);
+    private static readonly ChangeCameraAttriEvent ViewOfBoss = new(0, 0.92f, 1.08f, 0.75f);
 
     public float ActiveDistance = 60;
 
