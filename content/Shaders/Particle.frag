@@ -1,8 +1,12 @@
 // Particles and trails. The normal carries the shape (x, in the order of ParticleShape) and how much it glows (y).
 #include "Parts/Surface.glsl"
+#include "Parts/Seen.glsl"
 
 // Nearer to the eye than y metres a particle fades, and at x it is gone.
 uniform vec4 _NearFade = vec4(-2.0, -1.0, 0.0, 0.0);
+
+// At 1 for what bursts where the hero runs on: what then comes between the eye and them fades.
+uniform float _LeavesFree = 0.0;
 
 // Above 0 where the road is so many radii below the middle of a soft light: it ends there gently instead of being cut off.
 uniform float _RoadBelow = 0.0;
@@ -80,5 +84,10 @@ void main()
     }
     vec4 colour = paint * tint();
     colour.a *= smoothstep(_NearFade.x, _NearFade.y, length(sight));
+    if (_LeavesFree > 0.0 && _Seen.w > 0.0)
+    {
+        vec2 off = fromHeroSight() / _Seen.w;
+        colour.a *= 1.0 - _LeavesFree * smoothstep(0.0, 1.0, off.x) * (1.0 - smoothstep(0.9, 1.5, off.y));
+    }
     pixel = finish(mix(colour.rgb, vec3(1.0), shape.y) * shape.z, colour.a * shape.x, max(additive, normal.y));
 }

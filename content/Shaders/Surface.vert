@@ -34,6 +34,11 @@ out vec3 pooled;
 flat out vec3 middle;
 #endif
 
+#ifdef PULLED
+// Metres by which a particle counts as nearer to the eye, so that the road under it doesn't cut it off.
+uniform float _Nearer = 0.0;
+#endif
+
 #ifdef CORNERS
 #include "Parts/Corners.glsl"
 #endif
@@ -76,6 +81,13 @@ void main()
 
     sight = bent(straight);
     gl_Position = viewProjection * vec4(sight, 1.0);
+#ifdef PULLED
+    if (_Nearer > 0.0)
+    {
+        vec4 pulled = viewProjection * vec4(sight * max(0.1, 1.0 - _Nearer / length(sight)), 1.0);
+        gl_Position.z = pulled.z / pulled.w * gl_Position.w;
+    }
+#endif
 #if defined(CORNERS) && defined(GROUND)
     lightCorner(pooled);
 #elif defined(CORNERS)

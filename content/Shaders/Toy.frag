@@ -23,14 +23,13 @@ in float storey;
 #ifdef FADES
 #include "Parts/Canvas.glsl"
 #include "Parts/Dissolve.glsl"
+#include "Parts/Seen.glsl"
+
 // With w at 1 a thing goes as a whole, by its own distance: none of it stays behind.
 uniform vec4 _NearFade = vec4(-2.0, -1.0, 0.0, 0.0);
 
 // From the eye to the thing's own place.
 flat in vec3 middle;
-
-// Where the hero is, and the metres round the line of sight to them that stay free; 0 for none.
-uniform vec4 _Seen = vec4(0.0);
 
 // Above 0 for a line over the road: so far from its middle it goes as a whole, with all that hangs on it. Beyond stand its poles.
 uniform float _Strung = 0.0;
@@ -50,14 +49,11 @@ float hidingAsWhole()
 // How much of this pixel stands between the eye and the hero, or over the lane behind them. What they run on is lower.
 float hiding()
 {
-    vec3 way = _Seen.xyz - (position - sight);
-    float reach = length(way);
-    float along = dot(sight, way) / reach;
-    float beside = length(sight - way * along / reach);
+    vec2 off = fromHeroSight();
     vec3 fromHero = position - _Seen.xyz;
     float lane = 1.0 - smoothstep(0.9, 1.6, abs(dot(fromHero, normalize(canvasRight))));
-    float hides = max(1.0 - smoothstep(0.75, 1.0, beside / _Seen.w), lane * smoothstep(-0.9, 0.6, fromHero.y));
-    return along < reach - _Seen.w ? hides : 0.0;
+    float hides = max(1.0 - smoothstep(0.75, 1.0, off.y / _Seen.w), lane * smoothstep(-0.9, 0.6, fromHero.y));
+    return off.x > _Seen.w ? hides : 0.0;
 }
 
 // A line is gone once it would come between the eye and the hero.
