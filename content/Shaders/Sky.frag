@@ -9,8 +9,6 @@ uniform vec3 viewRight;
 uniform vec3 viewUp;
 uniform vec3 viewForward;
 uniform float _Rotation = 0.0;
-uniform vec4 _GlowDirection = vec4(-0.22, 0.30, 1.0, 0.0);
-uniform vec4 _GlowColour = vec4(1.0, 0.85, 0.55, 1.0);
 uniform float _Moon = 0.0;
 uniform float _Stars = 0.0;
 uniform float _Fireworks = 0.0;
@@ -94,12 +92,9 @@ void main()
     vec3 direction = normalize(viewForward + viewRight * screen.x + viewUp * screen.y);
     float rise = direction.y;
     float around = atan(direction.x, direction.z) / Turn + _Rotation / 360.0;
-    vec3 colour = airColour(rise);
-
-    float fromGlow = distance(direction, normalize(_GlowDirection.xyz));
-    colour += _GlowColour.rgb * _GlowColour.a * 0.3 / (1.0 + fromGlow * fromGlow * 90.0) * smoothstep(-0.05, 0.1, rise);
+    vec3 colour = airTowards(direction);
 #ifdef NIGHT
-    if (_Moon > 0.0 && fromGlow < 0.08)
+    if (_Moon > 0.0 && distance(direction, normalize(_GlowDirection.xyz)) < 0.08)
     {
         colour = withMoon(colour);
     }

@@ -7,6 +7,8 @@ uniform float _SunStrength = 1.45;
 uniform vec4 _SkyLight = vec4(0.60, 0.70, 0.92, 1.0);
 uniform vec4 _GroundLight = vec4(0.50, 0.44, 0.40, 1.0);
 uniform vec4 _RimLight = vec4(1.0, 0.95, 0.85, 1.0);
+uniform vec4 _GlowDirection = vec4(-0.22, 0.30, 1.0, 0.0);
+uniform vec4 _GlowColour = vec4(1.0, 0.85, 0.55, 1.0);
 uniform vec3 towardsSun;
 uniform float time;
 
@@ -26,4 +28,12 @@ vec3 airColour(float rise)
     // From high up one looks down into the air, which deepens again.
     low = mix(low, mix(_Middle.rgb, _Zenith.rgb, 0.3), 1.0 - smoothstep(-0.16, 0.0, rise));
     return mix(low, _Zenith.rgb, smoothstep(0.11, 0.48, rise));
+}
+
+// The air in a direction, brighter round the sun or moon: what comes out of it in any other colour stands there as a dark shape.
+vec3 airTowards(vec3 direction)
+{
+    vec3 fromGlow = direction - normalize(_GlowDirection.xyz);
+    float glow = 0.3 / (1.0 + dot(fromGlow, fromGlow) * 90.0) * smoothstep(-0.05, 0.1, direction.y);
+    return airColour(direction.y) + _GlowColour.rgb * _GlowColour.a * glow;
 }

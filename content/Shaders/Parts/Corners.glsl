@@ -16,7 +16,7 @@ void lightCorner(vec3 pooled)
     // No house casts a shadow here, so the ground takes its share of shade evenly.
     shine.a = 0.6 * smoothstep(-0.18, 0.95, sunward) * smoothstep(-0.2, -0.05, sunward);
     float range = length(sight);
-    air = vec4(airColour(sight.y / range), smoothstep(mix(fogRange.x, fogRange.y, _Clear), fogRange.y, range));
+    air = vec4(airTowards(sight / range), smoothstep(mix(fogRange.x, fogRange.y, _Clear), fogRange.y, range));
 }
 #else
 #include "Parts/Shadow.glsl"

@@ -34,10 +34,10 @@ float mist(float rise)
 vec3 behindAir(vec3 colour, float cover)
 {
     float range = length(sight);
-    float rise = sight.y / range;
-    float haze = mix(_Haze, 1.0, mist(rise));
+    vec3 direction = sight / range;
+    float haze = mix(_Haze, 1.0, mist(direction.y));
     float fog = mix(smoothstep(mix(fogRange.x, fogRange.y, _Clear), fogRange.y, range), haze, backdrop);
-    return mix(colour, airColour(rise) * cover, fog);
+    return mix(colour, airTowards(direction) * cover, fog);
 }
 
 // Pictures are blended with premultiplied alpha; light that only adds is colour without cover.
