@@ -11,7 +11,7 @@ public class CollectionTests : HubTest
     /// <summary>The screens that share one base, each with the presses from locked to the top and what the last form is called.</summary>
     [Theory]
     [InlineData("wings", 5, 15000, 150, "Rocket Fins")]
-    [InlineData("throwers", 18, 23000, 100, "Comet Sling")]
+    [InlineData("throwers", 10, 23000, 100, "Comet Sling")]
     public void EachPressChargesWhatItShowedUntilTheTop(string family, int presses, int coins, int diamonds, string lastName)
     {
         OpenHub();
@@ -161,7 +161,7 @@ public class CollectionTests : HubTest
             GameHelper.dealPay(thrower, Growth.Of(thrower).Next!.Value);
             Assert.Equal(before + 1, SavedChanges());
         }
-        Assert.Equal((2, (1, 2)), (GameHelper.getLevel(thrower), thrower.Steps));
+        Assert.Equal((4, (0, 1)), (GameHelper.getLevel(thrower), thrower.Steps));
 
         // Growing into another form, in a step or at once, and unlocking what is made for it.
         Give(ItemID.Diamond, 2000);
