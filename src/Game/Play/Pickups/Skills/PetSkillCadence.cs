@@ -45,9 +45,9 @@ public sealed class PetSkillCadence(SkillManager manager) : SkillCadence(manager
     {
         (climbTimeLeft, PlayerControl.isOpenPlayerJumpTruck) = (ClimbSeconds, true);
         Manager.player?.shipsContrl.petModelCtrl.OrNull()?.onSkillEnd();
-        if (cleared > 0 && PetManager.instance.getPetAttributeByIndex(GameDataManager.getCurrentPetIndex() + 1) is { } pet)
+        if (cleared > 0 && PetManager.instance.getPetAttributeByItemID(GameDataManager.getCurrentPetId()) is { Iitem: var pet })
         {
-            UIManager.instance.Tips.ShowGain(GameHelper.Format("PetCleared", cleared), pet.Iitem.PictureIn(GameHelper.getRebornCount(pet)));
+            UIManager.instance.Tips.ShowGain(GameHelper.Format("PetCleared", cleared), pet.PictureIn(ModelFamily.StageOf(pet)));
         }
     }
 }

@@ -257,7 +257,7 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
     {
         var hero = RoleManager.instance.getRoleAttr(RoleManager.instance.ICurrentID)!;
         var mech = MechManage.instance.getMechByIndex(hero.showIndex);
-        var pet = PetManager.instance.getPetAttributeByItemID(PetManager.instance.ICurrentID);
+        var pet = PetManager.instance.Chosen;
         return ((IPayData?[])[hero, mech, pet]).FirstOrDefault(own => own is not null && !GameHelper.isMaxLevel(own))
             ?? DayDraw.Pick(GameHelper.getListAvailableUnlock(PetManager.instance));
     }

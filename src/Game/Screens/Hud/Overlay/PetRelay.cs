@@ -12,7 +12,7 @@ public sealed class PetRelay : Component
     public void game_showPetRelay(CallBack_Void? callback)
     {
         m_callback = callback;
-        GameHelper.SetSpriteCustom(Face, PetManager.instance.getPetAttributeByItemID(PetManager.instance.ICurrentID)?.Iitem.spriteName);
+        GameHelper.SetSpriteCustom(Face, PetManager.instance.Chosen?.Iitem.spriteName);
         m_animatorPet.PlayForward();
     }
 
