@@ -3,7 +3,7 @@ namespace Tumbleway.Engine;
 /// <summary>
 /// Somebody presses again and again, with a finger at one place or with one key, and means what was there when it began. What has come there
 /// since and has a <see cref="Stake"/> sleeps, and is pale, until hand or keys have moved or left it alone for a while. The next price of what has
-/// just been bought wakes by itself, and soon. A finger that stays on what sleeps wakes it at once.
+/// just been bought wakes by itself, and soon. Whoever stays on what sleeps wakes it sooner.
 /// </summary>
 /// <param name="isThere">The next press would reach it.</param>
 public sealed class Tapping(Func<IClickHandler, bool> isThere)
@@ -37,7 +37,7 @@ public sealed class Tapping(Func<IClickHandler, bool> isThere)
 
     private float restsFrom;
 
-    /// <summary>The finger went down on it while it slept, and is still there.</summary>
+    /// <summary>The finger or key went down on it while it slept, and is still there.</summary>
     private IClickHandler? held;
 
     private float heldFrom;

@@ -29,10 +29,8 @@ internal sealed class KeyPlace
     /// <summary>Who has pressed what leads on is led to the next gift, and out where there is none.</summary>
     private bool isLed;
 
-    /// <summary>
-    /// To these doors the player has come back by Enter alone. Who does so again is led on, and goes in no circle.
-    /// </summary>
-    private readonly HashSet<Button> seen = [];
+    /// <summary>To these the player has come back by Enter alone. Who does so again is led on, and goes in no circle.</summary>
+    private readonly HashSet<Button> visited = [];
 
     /// <summary>Nothing was taken where the player has been last.</summary>
     private bool hasRefused;
@@ -67,7 +65,7 @@ internal sealed class KeyPlace
         (Button, IsChosen, isLed, boughtAt) = (button, button is not null, false, null);
         pricedFor = PurposeOf(button);
         goal = (button, pricedFor);
-        seen.Clear();
+        visited.Clear();
         Tapping.ByKeys.End();
     }
 
@@ -75,7 +73,7 @@ internal sealed class KeyPlace
     public void Arrive()
     {
         doors.Clear();
-        seen.Clear();
+        visited.Clear();
         (Button, IsChosen, isLed) = (null, false, false);
     }
 
@@ -110,8 +108,12 @@ internal sealed class KeyPlace
         {
             // What was behind it has been taken, or the video seen.
             var hasGone = !PointerRouter.IsInSight(door.Button) || (door.Button.Toll == Toll.Film && !hasRefused);
-            var wasSeen = isLed && (seen.Contains(door.Button) || (door.IsLed && !seen.Add(door.Button)));
-            var isDone = hasGone || (door.Button.Toll != Toll.Gift && (door.WasGift || wasSeen));
+            var isKnown = isLed && visited.Contains(door.Button);
+            if (isLed && door.IsLed)
+            {
+                visited.Add(door.Button);
+            }
+            var isDone = hasGone || (door.Button.Toll != Toll.Gift && (door.WasGift || isKnown));
             ComeTo((isDone ? Onward(spots) : null) ?? (hasGone ? null : door.Button));
             (IsChosen, pricedFor) = (Button is not null, Button == door.Button ? door.PricedFor : null);
             wish = pricedFor is not null && (Savings.Coins > door.Savings.Coins || Savings.Diamonds > door.Savings.Diamonds) ? pricedFor : null;

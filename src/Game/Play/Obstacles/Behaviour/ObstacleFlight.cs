@@ -36,10 +36,10 @@ public sealed class ObstacleFlight(ObstacleComponent obstacle)
     /// <summary>Whether one can run on it, as on a tram.</summary>
     public bool HasRoof => Roofs is not [];
 
-    private TriggerResultData Data => obstacle.triggerData;
-
     /// <summary>The metres that one can run on it.</summary>
     public float RoofLength => Roofs.Max(static roof => roof is BoxShape box ? box.Size.Z : roof.Bounds.Size.Z);
+
+    private TriggerResultData Data => obstacle.triggerData;
 
     private List<Shape> Roofs => obstacle.Owner.GetAllInChildren<Shape>().FindAll(static part => part.Owner.Layer == Layer.Ground);
 

@@ -8,6 +8,10 @@ public sealed class MapRandom : Component
     /// <summary>A stretch of a list that can be run again and again.</summary>
     public readonly record struct MapData(int type, int SceneMapId, int Length);
 
+    /// <summary>After so many pieces one may come back into a quarter, and after so many into the same surroundings there.</summary>
+    private const int QuarterRests = 2;
+    private const int StreetRests = 6;
+
     public MapContentArr[] mapContentArrList = [];
     public MapLib[] mapLib = [new("3_1,3_2,3_3,3_4,3_5,3_15", "纯岩石")];
     public MapLib[] mapPackage = [new("1_16,1_17", "连续螃蟹难")];
@@ -18,11 +22,7 @@ public sealed class MapRandom : Component
     /// <summary>A library then gives what it hasn't given for long, also from one run to the next.</summary>
     public bool avoidsRepeats;
 
-    /// <summary>After so many pieces one may come back into a quarter, and after so many into the same surroundings there.</summary>
-    private const int QuarterRests = 2;
-    private const int StreetRests = 6;
-
-    /// <summary>The pieces lie in so many quarters of a country's towns by turns. The next one is drawn from another quarter, if it can be.</summary>
+    /// <summary>The pieces lie in so many quarters of a country's towns by turns. A quarter rests for a while, if it can.</summary>
     public int quarters = 1;
 
     /// <summary>The pieces that lie in town, in the park or by the water. The next one is drawn from other surroundings, if it can be.</summary>

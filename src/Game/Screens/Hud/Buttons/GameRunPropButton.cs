@@ -6,7 +6,7 @@ public sealed class GameRunPropButton : CountdownButton
     [Names<LangVersionItem>] private const string Refused = "道具暂时不可用！";
 
     /// <summary>For so long an empty power offers more of itself; then the button goes.</summary>
-    public const float OfferSeconds = 5;
+    private const float OfferSeconds = 5;
 
     private const float LastSeconds = 3;
 

@@ -98,10 +98,11 @@ public sealed class HubSeat : Component
             Tell(TrayButton.Require<Button>(), OnlyDoor);
             face ??= ButtonFace.Of(TrayButton);
             var isForVideos = shown.TrueForAll(static door => door.IsForVideos);
-            var itsFace = isForVideos && NameForVideos != "" ? face with { Name = NameForVideos } : face;
-            TraySheet.GetInChildren<Signboard>()!.Owner.GetInChildren<Label>()!.Text = itsFace.Name;
+            var trayFace = isForVideos && NameForVideos != "" ? face with { Name = NameForVideos } : face;
+            TraySheet.GetInChildren<Signboard>()!.Owner.GetInChildren<Label>()!.Text = trayFace.Name;
+
             // One door has moving pictures, which only that has room for.
-            (OnlyDoor is { } only && ButtonFace.Of(only.Owner) is { Picture: not null } faceOfDoor ? faceOfDoor : itsFace).PutOn(TrayButton);
+            (OnlyDoor is { } only && ButtonFace.Of(only.Owner) is { Picture: not null } doorFace ? doorFace : trayFace).PutOn(TrayButton);
             TrayButton.Child("Film")?.Active = isForVideos && !HasNews && shown.Exists(static door => door.ShowsFilm);
 
             // What was taken from an open tray may have been the last thing in it.
