@@ -14,6 +14,9 @@ public sealed class KeyboardControl : Component
     /// <summary>For so long one goes on steering after a fall.</summary>
     private const float SecondsOfSteering = 0.5f;
 
+    /// <summary>Whoever wants to run on sees in this time that Enter would say no.</summary>
+    private const float SecondsToSeeNo = 1.2f;
+
     public KeyFrame Frame = null!;
 
     /// <summary>Tells that Enter presses what is in the frame.</summary>
@@ -45,6 +48,7 @@ public sealed class KeyboardControl : Component
     /// <summary>When a question came in the heat of a game, and the latest arrow that was meant for it.</summary>
     private float? interruptedAt;
     private Vector2? waitingArrow;
+    private float calmSince;
 
     /// <summary>The player's last answer came by a key, or there was none yet.</summary>
     public static bool IsInUse { get; internal set; }
@@ -69,6 +73,9 @@ public sealed class KeyboardControl : Component
 
     /// <summary>Who uses keys, and can't see yet what Enter would press, means nothing there. A button as large as the screen has no frame.</summary>
     private bool CanBeSeen => !IsInMenus || Frame.Owner.Active || (framed is [var only] && KeyFrame.IsAsLargeAsTheScreen(only));
+
+    /// <summary>A question has just taken the game's place, and nobody has chosen to give up.</summary>
+    private bool IsNoUnseen => Focus is { Toll: Toll.No or Toll.Wish } && !place.IsChosen && Clock.RealTime < calmSince + SecondsToSeeNo;
 
     /// <summary>Whoever stays on Enter means what slept when it went down.</summary>
     private static bool WasEnterPressed => Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space) || Tapping.ByKeys.HasInsisted;
@@ -126,7 +133,7 @@ public sealed class KeyboardControl : Component
                 }
             }
         }
-        else if (WasEnterPressed && !PointerRouter.AreKeysResting && (!wasInUse || CanBeSeen))
+        else if (WasEnterPressed && !PointerRouter.AreKeysResting && (!wasInUse || CanBeSeen) && !IsNoUnseen)
         {
             place.Press(isShown: wasInUse && Focus is not null);
             nextLook = 0;
@@ -145,6 +152,7 @@ public sealed class KeyboardControl : Component
         var choice = waitingArrow;
         if (!PointerRouter.IsAwaitingCalm)
         {
+            calmSince = interruptedAt is null ? calmSince : Clock.RealTime;
             (interruptedAt, waitingArrow) = (null, null);
             return choice;
         }
@@ -178,7 +186,7 @@ public sealed class KeyboardControl : Component
 
         // What would ignore Enter mustn't look ready for it, unless the player has gone there.
         Frame.Owner.Require<Group>().Alpha = isAsleep && !place.IsChosen ? 0 : 1;
-        Enter.Show(isShown && !isAsleep ? Tapping.Aim : null);
+        Enter.Show(isShown && !isAsleep && !IsNoUnseen ? Tapping.Aim : null);
         var arrow = guide?.Arrow;
         Arrows.Show(isShown && arrow is not null && arrow != Vector2.Zero ? guide?.Goal : null, arrow ?? default);
         ShowSmall(TurnsBack, isShown ? signs.ElementAtOrDefault(0) : default);

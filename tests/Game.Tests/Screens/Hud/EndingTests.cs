@@ -191,6 +191,22 @@ public class EndingTests : HudTest
         Assert.Equal(runs, Master.IsGameRun);
     }
 
+    /// <summary>Enter says no after a fall, but only to who has seen so.</summary>
+    [Theory]
+    [InlineData(1.6f, true)]
+    [InlineData(2.2f, true)]
+    [InlineData(3.2f, false)]
+    public void WhoPressesEnterBeforeTheFrameIsSeenLosesNoRun(float after, bool runs)
+    {
+        StartEmptyRun();
+        Play("key Left; wait 0.5; key Right; wait 0.5");
+        Fall();
+        Run(after);
+        Input.FeedKeyStroke(Key.Enter);
+        Run(1);
+        Assert.Equal(runs, IsShown(UIResurrection.c_name));
+    }
+
     /// <summary>The offer sleeps under a finger that went on tapping after the fall.</summary>
     [Theory]
     [InlineData(0.3f)]
