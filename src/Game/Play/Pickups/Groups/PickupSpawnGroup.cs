@@ -58,7 +58,20 @@ public sealed class PickupSpawnGroup : Component
     private bool IsPlacing => nextSlot < position.Length;
 
     /// <summary>Whether it leads over nothing and under nothing, which the shine of a bolt would hide.</summary>
-    private bool IsLevel => !position.Zip(position.Skip(1)).Any(static step => MathF.Abs(step.Second.Y - step.First.Y) > LevelStep);
+    private bool IsLevel
+    {
+        get
+        {
+            for (var i = 1; i < position.Length; i++)
+            {
+                if (MathF.Abs(position[i].Y - position[i - 1].Y) > LevelStep)
+                {
+                    return false;
+                }
+            }
+            return true;
+        }
+    }
 
     public void ShowPickup(float startTime)
     {

@@ -363,27 +363,34 @@ public sealed class MapRandom : Component
         return drawn;
     }
 
-    /// <summary>Leaves only those candidates, if there are any.</summary>
-    private void Prefer(Predicate<MapPiece> isBetter)
-    {
-        if (candidates.Exists(isBetter))
-        {
-            candidates.RemoveAll(piece => !isBetter(piece));
-        }
-    }
-
     /// <summary>Leaves out what is like one of so many pieces before, the latest first, as long as something is left.</summary>
     private void PreferUnlikeLately(int count, Func<int, int, bool> areAlike)
     {
         for (int back = 1; back <= Math.Min(count, lately.Count); back++)
         {
-            int seen = lately[^back];
-            Prefer(piece => !areAlike(piece.MapID, seen));
+            int kept = 0;
+            for (int i = 0; i < candidates.Count; i++)
+            {
+                if (!areAlike(candidates[i].MapID, lately[^back]))
+                {
+                    candidates[kept++] = candidates[i];
+                }
+            }
+            candidates.RemoveRange(kept, kept == 0 ? 0 : candidates.Count - kept);
         }
     }
 
-    private bool AreInSameSurroundings(int piece, int other) =>
-        Array.Exists(surroundings, place => Array.IndexOf(place.Plans, piece) >= 0 && Array.IndexOf(place.Plans, other) >= 0);
+    private bool AreInSameSurroundings(int piece, int other)
+    {
+        foreach (var place in surroundings)
+        {
+            if (Array.IndexOf(place.Plans, piece) >= 0 && Array.IndexOf(place.Plans, other) >= 0)
+            {
+                return true;
+            }
+        }
+        return false;
+    }
 
     private bool AreInSameQuarter(int piece, int other) => piece % quarters == other % quarters;
 
