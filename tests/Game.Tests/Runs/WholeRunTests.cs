@@ -19,7 +19,9 @@ public sealed class WholeRunTests : RunTest
                 lastSecond.Clear(); // a show has an eye and a way of its own
                 continue;
             }
-            var onScreen = CameraFollow.Instance!.cam.WorldToViewport(place + Vector3.UnitY * 1.2f);
+
+            // Who climbs a wall is seen there, and not in the lane below.
+            var onScreen = CameraFollow.Instance!.cam.WorldToViewport(Hero.shipsContrl.Owner.Position + Vector3.UnitY * 1.2f);
             var where = $"on {Road.curGround!.Owner.Name} at {Road.curGround.Owner.PointToLocal(place)}, step {Clock.StepCount}";
             Assert.True(onScreen is { X: > 0.1f and < 0.9f, Y: > 0.03f and < 0.9f }, $"Seen at {onScreen} {where}");
 
