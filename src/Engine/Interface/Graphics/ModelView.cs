@@ -13,7 +13,7 @@ public sealed class ModelView : Picture
 
     private SceneObject? studio;
 
-    /// <summary>The path of a template or model that is shown from the start.</summary>
+    /// <summary>The path of a template or model that is shown from the start. A missing one is reported, and leaves the stage empty.</summary>
     public string Shows { get; set; } = "";
 
     /// <summary>Degrees that the stage is turned by. At 180 something that looks along its z axis faces the player.</summary>
@@ -99,8 +99,14 @@ public sealed class ModelView : Picture
         {
             return;
         }
-        var thing = Template.Load(Shows)?.Copy(Stage) ?? Model.Create(Shows);
-        Show(thing ?? throw new FileNotFoundException($"There is no '{Shows}'."));
+        if ((Template.Load(Shows)?.Copy(Stage) ?? Model.Create(Shows)) is { } thing)
+        {
+            Show(thing);
+        }
+        else
+        {
+            Log.ErrorOnce($"There is no usable template or model '{Shows}'.");
+        }
     }
 
     protected override void Activated()
