@@ -58,8 +58,9 @@ public class PriceQuestionTests : GameTest
     {
         GameSetup.StartServices();
         Array.ForEach(Currencies, static currency => ItemManager.instance.AddItem(currency, Riches));
-        var ring = EquipmentManage.instance.IData.OfType<EquipmentConfig>().First(static thrower =>
-            thrower.upgradeCounts[0] == 2 && PriceQuestion.IsDear(PayConfigManager.getPayConfig(thrower.getUpgradePayConfigID(1))?.Currency));
+        var ring = EquipmentManage.instance.getEquipmentByIndex(1)!;
+        ring.strUpgradeCount = "2";
+        ring.init();
         ring.dealSuccess(DealReason.Unlock, ring.minLevel);
         foreach (var (stars, isPart) in new[] { (1, true), (2, false) })
         {

@@ -146,6 +146,23 @@ public class CollectionTests : HubTest
         Assert.Equal(1503, Screen.Shown.Iitem.itemId);
     }
 
+    [Fact]
+    public void HalfOfALevelThatTookTwoPurchasesIsTheWholeLevelNow()
+    {
+        StartServices();
+        var thrower = EquipmentManage.instance.getEquipmentByIndex(1)!;
+        Give((ItemID)thrower.equipmentID, 1);
+        ItemManager.instance.UpgradeItemTo(thrower.equipmentID, 3);
+        EquipmentManage.instance.setEquipmentUpgardeCount(thrower.equipmentID, 2);
+        for (var start = 0; start < 2; start++)
+        {
+            Restart();
+            StartServices();
+            thrower = EquipmentManage.instance.getEquipmentByIndex(1)!;
+            Assert.Equal((4, (0, 1)), (GameHelper.getLevel(thrower), thrower.Steps));
+        }
+    }
+
     /// <summary>So that nothing is half paid when the game is killed.</summary>
     [Fact]
     public void PriceCounterAndLevelAreSavedAsOneChange()
