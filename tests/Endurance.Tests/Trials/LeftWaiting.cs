@@ -21,7 +21,7 @@ public sealed class LeftWaiting : ErrandTrial
 
     public static int Count => Gifts * Absences.Length;
 
-    private static bool IsLent => MechManage.isFreeUse(MechManage.instance.Example.itemID) && HerosSkill.isTryUse;
+    private static bool IsLent => MechManage.isFreeUse(MechManage.instance.Example!.itemID) && HerosSkill.isTryUse;
 
     private static SkillV2 HerosSkill => SkillConfigManager.getSkill(DataController.instance.CurrentRole!.skillID)!;
 
@@ -88,7 +88,7 @@ public sealed class LeftWaiting : ErrandTrial
         tasks.ForEach(task => goals.UpdateAchieve(task.Type, task.TargetModel, task.TargetValue));
         word.UpdateTaskData([.. word.GetCurrentWordConfig()!.wordlist.Select(static _ => true)]);
         RecordPrize.Promise(int.MaxValue);
-        MechManage.StartTrial(MechManage.instance.Example);
+        MechManage.StartTrial(MechManage.instance.Example!);
         HerosSkill.isTryUse = true;
         return
         [

@@ -85,8 +85,11 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
 
     void IPreviewed.Preview()
     {
-        ItemManager.instance.AddItem(ItemID.Diamond, PreviewDiamonds);
-        Ask(MechManage.instance.Example, MechManage.instance.Example.getPayConfigIDUnlock(), 1, static _ => { });
+        if (MechManage.instance.Example is { } mech)
+        {
+            ItemManager.instance.AddItem(ItemID.Diamond, PreviewDiamonds);
+            Ask(mech, mech.getPayConfigIDUnlock(), 1, static _ => { });
+        }
     }
 
     /// <summary>Null where there is nothing to ask.</summary>

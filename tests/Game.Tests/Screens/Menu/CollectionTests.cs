@@ -132,15 +132,18 @@ public class CollectionTests : HubTest
     [Fact]
     public void WhatATableGetsWrongIsNamedOnceAndPagedOver()
     {
-        var rows = File.ReadAllText(Path.Combine(Content.Folder, "data/wingAttr.xml"))
+        var rows = File.ReadAllText(Path.Combine(Content.Folder, "data/wingAttr.xml"));
+        var last = rows.IndexOf("<itemID>1505", StringComparison.Ordinal);
+        rows = (rows[..last] + rows[last..].Replace("2310,2311,2312,2313", "2310,2311,2312,9999"))
             .Replace("<roleID>101</roleID>", "<roleID>199</roleID>")
             .Replace("<roleID>102</roleID><GradeSprite>grade1</GradeSprite><unlockPayConfigID>2300",
                 "<roleID>102</roleID><unlockPayConfigID>9999");
         WriteContent("data/wingAttr.xml", rows);
         OpenHub();
-        Assert.Equal([1500, 1503, 1504, 1505], WingManager.instance.IData.Select(wings => wings.Iitem.itemId));
+        Assert.Equal([1500, 1503, 1504], WingManager.instance.IData.Select(wings => wings.Iitem.itemId));
         ExpectError("leaves out item 1501, which has not a hero in roleAttrs");
         ExpectError("leaves out item 1502, which has not all its prices in pay_config");
+        ExpectError("leaves out item 1505, which has not all its prices in pay_config");
         Open("wings");
         Play("press Next");
         Assert.Equal(1503, Screen.Shown.Iitem.itemId);

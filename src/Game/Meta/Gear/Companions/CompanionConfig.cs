@@ -41,7 +41,7 @@ public sealed class CompanionConfig : Collectable, IPropertyData
 
     public override int getPayConfigIDUpgradeByLevel(int level) => NumberList.IntAt(upgradePayID, level - 1);
 
-    public override int getPayConfigIDQuickUpgrade() => QuickPriceIn(quickPayID);
+    public override int QuickPriceFrom(int level) => QuickPriceIn(quickPayID, level);
 
     protected override void Welcome() => GameHelper.ShowAlertTipStright(GameHelper.Format("KeyUIAlterT5", Iitem.LocalName()));
 }

@@ -71,7 +71,7 @@ public sealed class MechConfig : Collectable, IPropertyData, ISteppedData
 
     public override int getPayConfigIDUpgradeByLevel(int level) => NumberList.IntAt(upgradePayConfigIDs, level - 1);
 
-    public override int getPayConfigIDQuickUpgrade() => QuickPriceIn(quickUpgradePayConfigId);
+    public override int QuickPriceFrom(int level) => QuickPriceIn(quickUpgradePayConfigId, level);
 
     public override int getPayConfigIDQuickReborn() => throw new NotSupportedException("A mech has no second form.");
 

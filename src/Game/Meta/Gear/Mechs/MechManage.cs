@@ -59,8 +59,8 @@ public sealed class MechManage : IManager
 
     public void OnCfgUpdateResult(string tableName) => initData();
 
-    /// <summary>For a look at a screen by itself.</summary>
-    public MechConfig Example => mechs[0];
+    /// <summary>For a look at a screen by itself; null if the tables are damaged.</summary>
+    public MechConfig? Example => mechs.FirstOrDefault();
 
     public int getMechCount() => mechs.Count;
 

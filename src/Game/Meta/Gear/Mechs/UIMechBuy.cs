@@ -53,7 +53,13 @@ public sealed class UIMechBuy : SkillPanel<UIMechBuy>
         Board.Benefits.Around!.Height += Along.Active ? Along.Layout().Height : 0;
     }
 
-    protected override void ShowExample() => init(MechManage.instance.Example, false, null);
+    protected override void ShowExample()
+    {
+        if (MechManage.instance.Example is { } mech)
+        {
+            init(mech, false, null);
+        }
+    }
 
     protected override void OnPaid(Deal deal)
     {

@@ -92,7 +92,13 @@ public sealed class UIMechSkillPush : SkillPanel<UIMechSkillPush>
         Board.Benefits.init(mechConfig, level, isTop || !mechConfig.isGet() ? UIProperty.NoComparison : level + 1);
     }
 
-    protected override void ShowExample() => init(MechManage.instance.Example, null);
+    protected override void ShowExample()
+    {
+        if (MechManage.instance.Example is { } mech)
+        {
+            init(mech, null);
+        }
+    }
 
     private void Turn(int step)
     {

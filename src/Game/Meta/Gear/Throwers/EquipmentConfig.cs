@@ -84,9 +84,9 @@ public sealed class EquipmentConfig : Collectable, IPropertyData, ISteppedData
 
     public int getUpgradePayConfigID(int level) => NumberList.IntAt(upgradePayConfigID, level - 1);
 
-    public override int getPayConfigIDQuickUpgrade() => QuickPriceIn(quickUpgradePayConfigId);
+    public override int QuickPriceFrom(int level) => QuickPriceIn(quickUpgradePayConfigId, level);
 
-    public override int getPayConfigIDQuickReborn() => QuickPriceIn(quickEvolutionPayConfigId);
+    public override int QuickFormPriceFrom(int level) => QuickPriceIn(quickEvolutionPayConfigId, level);
 
     public override bool isQuickUpgradeAndQuickReborn() => true;
 

@@ -32,7 +32,7 @@ public sealed class WingConfig : Collectable, IPropertyData
 
     public override int getPayConfigIDUpgradeByLevel(int level) => NumberList.IntAt(upgradePayConfigID, level - 1);
 
-    public override int getPayConfigIDQuickUpgrade() => QuickPriceIn(quickUpgradePayConfigID);
+    public override int QuickPriceFrom(int level) => QuickPriceIn(quickUpgradePayConfigID, level);
 
     protected override void Welcome() => UIUnlocked.Show(Iitem, Iitem.UnlockedWords());
 }

@@ -27,7 +27,7 @@ public abstract class Keepsake : Collectable
 
     public override int getPayConfigIDUpgradeByLevel(int level) => NumberList.IntAt(upgradePayConfigID, level - 1);
 
-    public override int getPayConfigIDQuickUpgrade() => QuickPriceIn(quickUpgradePayConfigId);
+    public override int QuickPriceFrom(int level) => QuickPriceIn(quickUpgradePayConfigId, level);
 
     protected override void Welcome() => GameHelper.ShowAlertTipStright(Iitem.UnlockedWords());
 }

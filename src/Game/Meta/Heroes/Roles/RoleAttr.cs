@@ -101,7 +101,7 @@ public sealed class RoleAttr : Collectable, IPropertyData, IPayDataExtended, ICo
 
     public int getUpgradePayConfigID(int level) => getIntFromString(upgradePayConfigIDs, level - 1);
 
-    public override int getPayConfigIDQuickUpgrade() => QuickPriceIn(quickUpgradePayConfigId);
+    public override int QuickPriceFrom(int level) => QuickPriceIn(quickUpgradePayConfigId, level);
 
     public override int getMinLevel() => minLevel;
 

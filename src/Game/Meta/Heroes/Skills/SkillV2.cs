@@ -156,7 +156,7 @@ public sealed class SkillV2 : Collectable
 
     public int getUpgradePayConfigID(int level) => NumberList.IntAt(upgradePayConfigIDs, level - 1);
 
-    public override int getPayConfigIDQuickUpgrade() => QuickPriceIn(quickUpgradePayConfigId);
+    public override int QuickPriceFrom(int level) => QuickPriceIn(quickUpgradePayConfigId, level);
 
     public override int getMinLevel() => minLevel;
 

@@ -80,9 +80,9 @@ public sealed class PetAttribute(PetConfig config) : Collectable, IPropertyData,
 
     public int getDuraPayConfigIDUpgradeByLevel(int level) => NumberList.IntAt(m_Config.upgradeDuraPayConfigId, level - 1);
 
-    public override int getPayConfigIDQuickReborn() => NumberList.IntAt(m_Config.quickEvolutionPayConfig, GameHelper.getLevel(this) - 1);
+    public override int QuickFormPriceFrom(int level) => NumberList.IntAt(m_Config.quickEvolutionPayConfig, level - 1);
 
-    public override int getPayConfigIDQuickUpgrade() => QuickPriceIn(m_Config.quickPayItemId);
+    public override int QuickPriceFrom(int level) => QuickPriceIn(m_Config.quickPayItemId, level);
 
     /// <summary>The top level of both tracks.</summary>
     public int GetAllLevelCount() => m_Config.upgradePayConfigId.AsSpan().Count(',') + 1;

@@ -100,5 +100,11 @@ public sealed class UIPetBuy : SkillPanel<UIPetBuy>
         m_objectSelect = null;
     }
 
-    protected override void ShowExample() => init(PetManager.instance.getPetAttributeByIndex(2)!, null);
+    protected override void ShowExample()
+    {
+        if (PetManager.instance.getPetAttributeByIndex(2) is { } pet)
+        {
+            init(pet, null);
+        }
+    }
 }

@@ -68,9 +68,9 @@ public sealed class UIPetSkill : SkillPanel<UIPetSkill>
 
     protected override void ShowExample()
     {
-        if (SkillConfigManager.getSkill(PetManager.instance.SkillOf(0)) is { } skill)
+        if (PetManager.instance.getPetAttributeByIndex(1) is { Skill: { } skill } pet)
         {
-            init(PetManager.instance.getPetAttributeByIndex(1)!, skill.skillID, null);
+            init(pet, skill.skillID, null);
         }
     }
 

@@ -137,7 +137,13 @@ public sealed class UIPackageBasic : Panel<UIPackageBasic>, IPreviewed
         }
     }
 
-    void IPreviewed.Preview() => init(PackageManager.instance.getPackConfigByItemID((int)OfferPanel.UIPackageBastiron)!, null);
+    void IPreviewed.Preview()
+    {
+        if (PackageManager.instance.getPackConfigByItemID((int)OfferPanel.UIPackageBastiron) is { } pack)
+        {
+            init(pack, null);
+        }
+    }
 
     private static int DepthOf(OfferPanel panel, int top) => panel switch
     {

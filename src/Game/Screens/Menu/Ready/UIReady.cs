@@ -234,7 +234,13 @@ public sealed class UIReady : Panel<UIReady>, ILineUp, IPreviewed
         }
     }
 
-    void IPreviewed.Preview() => init(MechManage.instance.Example, null);
+    void IPreviewed.Preview()
+    {
+        if (MechManage.instance.Example is { } mech)
+        {
+            init(mech, null);
+        }
+    }
 
     protected override void Activated() => GameHelper.addListenerLevel(OnItemUpgradeEvent);
 

@@ -27,9 +27,15 @@ public abstract class Collectable : IPayData
 
     public virtual int getPayConfigIDUpgradeByLevel(int level) => Deal.NoPrice;
 
-    public virtual int getPayConfigIDQuickUpgrade() => Deal.NoPrice;
+    public virtual int getPayConfigIDQuickUpgrade() => QuickPriceFrom(GameHelper.getLevel(this));
 
-    public virtual int getPayConfigIDQuickReborn() => Deal.NoPrice;
+    public virtual int getPayConfigIDQuickReborn() => QuickFormPriceFrom(GameHelper.getLevel(this));
+
+    /// <summary>The price of going from that level to the end of its form at once.</summary>
+    public virtual int QuickPriceFrom(int level) => Deal.NoPrice;
+
+    /// <summary>The price of going from that level to the next form at once.</summary>
+    public virtual int QuickFormPriceFrom(int level) => Deal.NoPrice;
 
     public virtual bool isQuickUpgradeAndQuickReborn() => false;
 
@@ -54,7 +60,7 @@ public abstract class Collectable : IPayData
     }
 
     /// <summary>A quick way costs less with each level that is behind: the list has a price for each level of a form.</summary>
-    protected int QuickPriceIn(string prices) => NumberList.IntAt(prices, (GameHelper.getLevel(this) - 1) % Math.Max(1, getMaxLevel()));
+    protected int QuickPriceIn(string prices, int level) => NumberList.IntAt(prices, (level - 1) % Math.Max(1, getMaxLevel()));
 
     /// <summary>Gives it to the player, at that level.</summary>
     protected void Unlock(int level)

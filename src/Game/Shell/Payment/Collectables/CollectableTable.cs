@@ -10,11 +10,11 @@ public static class CollectableTable
     /// <param name="tag">The tag of the family's items.</param>
     /// <param name="lackOf">What a row misses that only its family knows of; null for nothing.</param>
     public static List<T> Load<T>(string table, string tag, CallBack_Void_S onUpdate, Func<T, string?>? lackOf = null)
-        where T : IPayData => KeepSound(table, FileUtil.LoadRows<T>(table, onUpdate), tag, lackOf);
+        where T : Collectable => KeepSound(table, FileUtil.LoadRows<T>(table, onUpdate), tag, lackOf);
 
     /// <summary>The same for records that are made from a table's rows.</summary>
     public static List<T> KeepSound<T>(string table, IEnumerable<T> rows, string tag, Func<T, string?>? lackOf = null)
-        where T : IPayData
+        where T : Collectable
     {
         List<T> sound = [];
         HashSet<int> known = [];
@@ -48,7 +48,7 @@ public static class CollectableTable
         return null;
     }
 
-    private static string? LackOf(IPayData data, string tag)
+    private static string? LackOf(Collectable data, string tag)
     {
         if (data.Iitem.tag != tag)
         {
@@ -60,14 +60,14 @@ public static class CollectableTable
         }
 
         var levels = Enumerable.Range(data.getMinLevel(), GameHelper.getTopLevel(data) - data.getMinLevel() + 1).ToList();
-        List<int> prices = [data.getPayConfigIDUnlock(), .. levels.SkipLast(1).Select(data.getPayConfigIDUpgradeByLevel)];
-        if (levels.Count > 1)
-        {
-            prices.Add(data.getPayConfigIDQuickUpgrade());
-        }
+        var growing = levels.SkipLast(1).ToList();
+        List<int> prices =
+        [
+            data.getPayConfigIDUnlock(), .. growing.Select(data.getPayConfigIDUpgradeByLevel), .. growing.Select(data.QuickPriceFrom),
+        ];
         if (data.getRebornMaxCount() > 0)
         {
-            prices.Add(data.getPayConfigIDQuickReborn());
+            prices.AddRange(growing.Select(data.QuickFormPriceFrom));
         }
         return prices.Exists(price => PayConfigManager.getPayConfig(price) is null) ? "all its prices in pay_config"
             : data is IPropertyData bonuses
