@@ -95,7 +95,7 @@ public class OfferLimitTests : HubTest
         profile.vipTodayResurrec = 0;
         Play("press Start; until GameRunPanel; wait 1");
         Now = Now.AddHours(16);
-        Play("key Escape; press Home; until UIMain; wait 1");
+        Play("key Escape; press Home; wait 0.5; press No; until UIMain; wait 1");
 
         Assert.Equal((10, 1, 2), (TakeAll("the spinner"), profile.vipTodayResurrec, profile.LoginGameTimes));
         Assert.All(profile.AchievementMgr.GetDailyList(), goal => Assert.InRange(goal.Progress, 0, Plenty - 1));

@@ -77,16 +77,20 @@ public class EndingTests : HudTest
     }
 
     [Theory]
-    [InlineData("press Pause; press Home")]
-    [InlineData("key Escape; wait 0.1; key Left; wait 0.1; key Enter")]
-    [InlineData("key Escape; wait 0.1; key Tab; wait 0.1; key Space")]
-    public void LeavingFromThePauseKeepsWhatWasCollected(string wayOut)
+    [InlineData("press Pause; press Home", "press No")]
+    [InlineData("key Escape; wait 0.1; key Left; wait 0.1; key Enter", "key Left; wait 0.1; key Enter")]
+    [InlineData("key Escape; wait 0.1; key Tab; wait 0.1; key Space", "key Tab; wait 0.1; key Space")]
+    public void LeavingFromThePauseIsAskedForAndKeepsWhatWasCollected(string wayOut, string leave)
     {
         StartEmptyRun();
         var (coins, diamonds) = (Coins, Diamonds);
         Win(coins: 25, diamonds: 1);
-        Play(wayOut);
+        Play(wayOut + "; wait 0.5");
+        Assert.True(IsShown(ExitUI.c_name));
+        Play("key Escape; wait 0.5");
+        Assert.True(Master.IsGameRun);
 
+        Play(wayOut + "; wait 0.5; " + leave);
         Assert.Equal((coins + 25, diamonds + 1), (Coins, Diamonds));
         Assert.False(Overlay.IsLive || IsShown(PauseUI.c_name) || Master.IsGameRun);
     }
@@ -309,7 +313,7 @@ public class EndingTests : HudTest
         Assert.True(Master.IsGameRun && DynamicData.RunDistance > distance + 10);
         Assert.Equal((3, 3), (Hero.character.healthy.HealthyValue, Overlay.m_bloods.GetBloodNumber()));
 
-        Play("key Escape; press Home");
+        Play("key Escape; press Home; wait 0.5; press No");
         Assert.Equal((0, RoleManager.FirstRoleId), (RoleManager.instance.curFreeRoleID, RoleManager.instance.curRoleID));
         Assert.False(lent.isTryUse);
     }

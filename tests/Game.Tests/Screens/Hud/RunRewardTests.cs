@@ -21,7 +21,7 @@ public class RunRewardTests : HudTest
         Assert.Equal(2 * usual, Hero.skillControl.Magnet.TimeLeft, tolerance: 0.5f);
 
         GameDataManager.setVal(G_DataType.Coin_Collection, 40);
-        Play("key Escape; press Home");
+        Play("key Escape; press Home; wait 0.5; press No");
         Assert.Equal(coins + 60, Coins);
     }
 
@@ -100,7 +100,7 @@ public class RunRewardTests : HudTest
         Assert.Equal(3, relays);
 
         RoleManager.instance.Roles[2].isRelay = true;
-        Play("key Escape; press Home; until UIMain; wait 1; press Start; until GameRunPanel");
+        Play("key Escape; press Home; wait 0.5; press No; until UIMain; wait 1; press Start; until GameRunPanel");
         Assert.DoesNotContain(RoleManager.instance.Roles, role => role.isRelay);
     }
 

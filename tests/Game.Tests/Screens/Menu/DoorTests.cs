@@ -152,7 +152,7 @@ public class DoorTests : HubTest
         TakeTodaysGift();
         Play("wait 3; press Start; until GameRunPanel; wait 2");
         GameDataManager.SetGameMode((int)mode);
-        Play("key Escape; wait 0.3; press Home; until UIMain; wait 1");
+        Play("key Escape; wait 0.3; press Home; wait 0.5; press No; until UIMain; wait 1");
         Assert.Equal((UIMain.c_name, true, true), (TopPanel, MusicManager.instance.isMenuBGM(), Road.curGround?.IsLive));
         Play("key Enter; until GameRunPanel; wait 2");
         Assert.True(DynamicData.RunDistance > 10);

@@ -56,7 +56,7 @@ public class HubTests : HubTest
         Assert.Equal(1, DataController.instance.TotalEnterGameTimes);
         AssertNear(Hero.Owner.Forward, Hero.shipsContrl.Boat!.Forward);
 
-        Play("wait 1; key Escape; press Home; until UIMain; wait 0.5");
+        Play("wait 1; key Escape; press Home; wait 0.5; press No; until UIMain; wait 0.5");
         AssertNear(hubView.Position, Camera.Main!.Owner.Position);
         Assert.True(Hero.shipsContrl.Boat!.IsActiveInWorld);
         Assert.Equal((false, 0), (Atmosphere.HasFog, GameDataManager.GetCurrentGameMode()));

@@ -34,10 +34,6 @@ public sealed class PauseUI : Panel<PauseUI>, IPreviewed
         _ => MenuTarget.HubAfterPause,
     };
 
-    /// <summary>Whoever leaves an endless run keeps all of it. A race, a fight or a level is as if it had never begun.</summary>
-    private static bool IsLostByLeaving =>
-        (GameModel)GameDataManager.GetCurrentGameMode() is GameModel.Race or GameModel.TurnBased || LevelModelManager.Instance is not null;
-
     private static (string Name, string Picture) Place => Target == MenuTarget.Map ? ("HubMap", "map") : ("RunLeave", "home");
 
     /// <summary>Holds a countdown.</summary>
@@ -94,10 +90,10 @@ public sealed class PauseUI : Panel<PauseUI>, IPreviewed
 
     public void OnHide() => GameHelper.HidePanelPoor(c_name);
 
-    /// <summary>Leaves the run and keeps what it has collected. Who would lose more is asked first.</summary>
+    /// <summary>Leaves the run, which keeps what it has collected, and asks first. Before the start there is nothing to lose.</summary>
     public void OnClickMenu()
     {
-        if (start is null && IsLostByLeaving)
+        if (start is null)
         {
             ExitUI.Ask("RunLeaveQuestion", Place.Name, GameDataManager.getCurrentRoleId(), leave: () => callback_menu(true), stay: OnClose);
         }
