@@ -137,13 +137,17 @@ public class ChestScreenTests : HubTest
     }
 
     [Fact]
-    public void VideosOpenAChestAtOnceAndBringAnotherOne()
+    public void AVideoOpensAFoundChestOrBringsOneThatOpensAtOnce()
     {
         OpenHub();
         ChestBoxManager.isFirstTutorialOpenBoxEnd = true;
+        GameHelper.chestboxInGameCount = 1;
         ChestBoxPanel.Show();
         Run(0.5f);
-        Play("press First/Add; wait 6; press First/Unlock; wait 2; press First/Now; wait 6");
+        Play("press First/Unlock; wait 2; press Second/Add; wait 6; press Second/Open; wait 0.5");
+        Assert.Equal((ShowOpenBoxPanel.c_name, 1), (TopPanel, GameHelper.chestboxInGameCount));
+
+        Play("key Escape; wait 3; press First/Now; wait 6");
         Assert.Equal((ShowOpenBoxPanel.c_name, 0), (TopPanel, GameHelper.chestboxInGameCount));
     }
 }

@@ -36,6 +36,14 @@ public sealed class BoxInGameitem(int boxid, string rewardcount, int waitTime)
         wait.Begin();
     }
 
+    /// <summary>Its wait counts as over.</summary>
+    public void BeReady()
+    {
+        using var together = Settings.Together();
+        boxStatus = BoxStatus.Unlocking;
+        wait.Forget();
+    }
+
     public void Clear()
     {
         boxStatus = BoxStatus.Empty;

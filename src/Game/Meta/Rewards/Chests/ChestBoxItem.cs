@@ -20,11 +20,8 @@ public sealed class ChestBoxItem : Component
     /// <summary>Opens it at once.</summary>
     public Button BtnVieoGetReward = null!;
 
-    /// <summary>Brings a chest for an empty place.</summary>
+    /// <summary>Brings a chest for an empty place. The video was its wait.</summary>
     public Button AddBoxBtn = null!;
-
-    /// <summary>Says before the video that its chest has a wait as well. No clock runs yet.</summary>
-    public Label WaitOfAdded = null!;
 
     private int place;
 
@@ -69,7 +66,6 @@ public sealed class ChestBoxItem : Component
         if (AddBoxBtn.Owner.Active)
         {
             AddBoxBtn.OfferVideo(UniversalVideoManager.isAdsOpen(AnyReward), "ChestAdd");
-            WaitOfAdded.Text = GameHelper.Format("ChestAddWaits", Slot.SecondsLeft / 60);
         }
     }
 
@@ -117,7 +113,7 @@ public sealed class ChestBoxItem : Component
         {
             if (wasWatched && MayAdd)
             {
-                GameHelper.chestboxInGameCount++;
+                Manager.AddReady();
                 Chest.Get<Hop>()?.Play();
                 MusicManager.instance.PlayBoxDropSound();
             }

@@ -79,6 +79,14 @@ public sealed class ChestBoxManager
         }
     }
 
+    /// <summary>Puts a chest that can be opened at once into the first empty place.</summary>
+    public void AddReady()
+    {
+        using var together = Settings.Together();
+        _BoxInGameList[GameHelper.chestboxInGameCount].BeReady();
+        GameHelper.chestboxInGameCount++;
+    }
+
     /// <summary>Empties the place, which goes to the end of the row.</summary>
     public List<ChestPrize> Open(BoxInGameitem slot)
     {
