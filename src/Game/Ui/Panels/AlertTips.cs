@@ -175,7 +175,7 @@ public sealed class AlertTips : Component
         Leave(static _ => true);
     }
 
-    /// <summary>A window closes, and takes along what it told. News are for whoever comes back from it.</summary>
+    /// <summary>A window closes, or turns to something else, and takes along what it told. News are for whoever comes back from it.</summary>
     public void LeaveWindow() => Leave(static tip => !tip.IsNews);
 
     /// <summary>An answer comes at once, and what it interrupts comes again after it.</summary>

@@ -183,6 +183,7 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
     private void ShowHero(int index)
     {
         m_roleIndex = index;
+        UIManager.instance.Tips.LeaveWindow();
         Portrait.Show(m_roleAttr.itemID);
         Refresh();
     }

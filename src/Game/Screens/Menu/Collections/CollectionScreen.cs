@@ -183,6 +183,7 @@ public abstract class CollectionScreen : AutoFitLanguage, IPreviewed
 
     private void Turn(int step)
     {
+        UIManager.instance.Tips.LeaveWindow();
         TurnTo(Neighbour(step));
         Board.NameHop.Play();
     }
