@@ -10,6 +10,10 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
 
     public Label Title = null!;
     public Image Picture = null!;
+
+    /// <summary>The hero who learns it.</summary>
+    public Image Learner = null!;
+
     public Label Words = null!;
     public Button Buy = null!;
 
@@ -30,21 +34,30 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
     /// <summary>What five minutes of play bring. It doesn't depend on what the player has, so that the same thing is always asked for.</summary>
     public static bool IsDear((ItemID Item, int Amount)? price) => price is (ItemID.Diamond, >= 20) or (ItemID.Coin, >= 1000);
 
-    /// <summary>Answers at once where there is nothing to ask: the price is small, or can't be paid anyway.</summary>
+    /// <summary>
+    /// Answers at once where there is nothing to ask: the price is small, or can't be paid anyway. What another hero learns than the one who
+    /// runs is always asked for.
+    /// </summary>
     /// <param name="level">The one that is paid for, in whose form the card shows the thing.</param>
     /// <param name="facts">What the screen tells of a level beside the bonuses.</param>
     public static void Ask(IPayData data, int priceId, int level, Action<bool> answer, Func<int, IEnumerable<Benefit>>? facts = null)
     {
-        if (OpenIfDear(PayConfigManager.getPayConfig(priceId)?.Currency, answer) is { } question)
+        var (price, learner) = (PayConfigManager.getPayConfig(priceId)?.Currency, data.Learner);
+        var isForAnother = learner is not null && learner.itemID != RoleManager.instance.ICurrentID;
+        if (OpenIf(isForAnother || IsDear(price), price, answer) is { } question)
         {
             var (thing, isGrowing, part) = (data.Iitem, data.isGet(), PartFor(priceId, data));
             level = part is null ? level : GameHelper.getLevel(data);
             var form = GameHelper.getRebornCount(data, level);
-            question.Name(data.Learner?.TitleOf(thing.NameIn(form)) ?? thing.LocalName(form), thing.PictureIn(form));
+            question.Name(learner?.TitleOf(thing.NameIn(form)) ?? thing.LocalName(form), thing.PictureIn(form), learner);
             question.AskFor(isGrowing);
             if (!isGrowing && thing.tag is ModelFamily.Role or ModelFamily.Pet or ModelFamily.Companion)
             {
                 question.Invite(thing.LocalName(form));
+            }
+            else if (isGrowing && learner is not null)
+            {
+                question.Train(learner.Iitem.LocalName(GameHelper.getRebornCount(learner)));
             }
 
             // In another form they begin anew, which would look like a loss.
@@ -61,7 +74,7 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
     /// <summary>The same for what is used up.</summary>
     public static void AskAbout([Names<LangVersionItem>] string name, [Names<Sprite>] string picture, (ItemID Item, int Amount)? price, Action<bool> answer)
     {
-        if (OpenIfDear(price, answer) is { } question)
+        if (OpenIf(IsDear(price), price, answer) is { } question)
         {
             question.ShowThing(name, picture);
             question.AskFor(isGrowing: false);
@@ -93,9 +106,9 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
     }
 
     /// <summary>Null where there is nothing to ask.</summary>
-    private static PriceQuestion? OpenIfDear((ItemID Item, int Amount)? price, Action<bool> answer)
+    private static PriceQuestion? OpenIf(bool isWorthAsking, (ItemID Item, int Amount)? price, Action<bool> answer)
     {
-        if (!IsDear(price) || price is not var (item, amount) || Purse.Held(item) < amount)
+        if (!isWorthAsking || price is not var (item, amount) || Purse.Held(item) < amount)
         {
             answer(true);
             return null;
@@ -117,10 +130,12 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
         return question;
     }
 
-    private void Name(string name, string picture)
+    private void Name(string name, string picture, RoleAttr? learner = null)
     {
         Title.Text = name;
         GameHelper.SetSpriteCustom(Picture, picture);
+        Learner.Owner.Active = learner is not null;
+        GameHelper.SetSpriteCustom(Learner, learner?.smallLogo);
     }
 
     /// <summary>One that gives no bonuses.</summary>
@@ -156,6 +171,9 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
     /// <summary>Nobody buys a friend.</summary>
     private void Invite(string friend) => Words.Text = GameHelper.Format(
         price.Item == ItemID.Coin ? "PriceQuestionFriendCoins" : "PriceQuestionFriend", Purse.Held(price.Item) - price.Amount, friend);
+
+    private void Train(string hero) => Words.Text = GameHelper.Format(
+        price.Item == ItemID.Coin ? "PriceQuestionTrainCoins" : "PriceQuestionTrain", Purse.Held(price.Item) - price.Amount, hero);
 
     private void Answer(bool isYes)
     {

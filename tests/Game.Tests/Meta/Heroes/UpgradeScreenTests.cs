@@ -31,6 +31,23 @@ public class UpgradeScreenTests : HubTest
         Assert.Equal((6, 600, "Top level"), (Magnet.CurLevel, Coins, MagnetPrice.ShownText));
     }
 
+    [Fact]
+    public void WhatAnotherHeroLearnsIsAskedForByTheirNameAndAnExplanationStaysOnItsPage()
+    {
+        OpenHub();
+        ItemManager.instance.AddItem(Bo, 1);
+        Give(ItemID.Coin, 600 - Coins);
+        Play("press Upgrades; wait 1; press Magnet/Well; wait 1.5");
+        Assert.False(UIManager.instance.Tips.IsQuiet);
+        Play("press Next; press Next; wait 0.5");
+        Assert.Equal((Bo, true), (Screen.m_roleAttr.itemID, UIManager.instance.Tips.IsQuiet));
+
+        Play("press Magnet/Buy; wait 0.5");
+        Assert.Equal((PriceQuestion.c_name, "Magnet: Bo", 600), (TopPanel, PriceQuestion.instance!.Title.ShownText, Coins));
+        Play("press OK; wait 1");
+        Assert.Equal((2, 1, 0), (Roles.GetRolePropAttrByRoleId(Bo, TypeProp.Magnet).CurLevel, Magnet.CurLevel, Coins));
+    }
+
     /// <summary>The next price sleeps under who presses Enter on, and wakes once for who stays on it.</summary>
     [Fact]
     public void WhoStaysOnEnterBuysOneMore()

@@ -7,6 +7,9 @@ public sealed class UIRoleProperty : Component
     public Label m_text = null!;
     public Label Duration = null!;
 
+    /// <summary>Beside the price: the face of the hero who learns it.</summary>
+    public Image Learner = null!;
+
     /// <summary>What the next level adds.</summary>
     public Label More = null!;
 
@@ -34,6 +37,7 @@ public sealed class UIRoleProperty : Component
 
         m_levelStar.init(powerUp.CurLevel, 0, powerUp.MaxLevel);
         m_text.Text = powerUp.Iitem.name;
+        GameHelper.SetSpriteCustom(Learner, role.smallLogo);
         Duration.Text = GameHelper.Format("UpgradeSeconds", powerUp.CurDurTime);
         More.Text = "+" + GameHelper.Format("UpgradeSeconds", powerUp.AddTime);
         if (isSame && hasRisen)
