@@ -2,7 +2,7 @@ namespace Tumbleway.Game;
 
 /// <summary>
 /// Lies at a price that sleeps, and fills up until it wakes, with a hop. Whoever presses it all the same is shown by a hand, or the Enter key,
-/// that it wakes at once for who presses and holds.
+/// that it wakes at once for who presses and holds. What lies over the price hides the sign, too.
 /// </summary>
 public sealed class SleepSign : Component
 {
@@ -53,10 +53,11 @@ public sealed class SleepSign : Component
                 sleeper = Find();
             }
         }
-        Sign.Active = left > 0;
-        Hand.Active = left > 0 && Clock.RealTime < handUntil;
+        var isSeen = left > 0 && !UIManager.instance.Prizes.IsShown && PointerRouter.IsInSight(sleeper!);
+        Sign.Active = isSeen;
+        Hand.Active = isSeen && Clock.RealTime < handUntil;
         (Glove.Active, Key.Active) = (!KeyboardControl.IsInUse, KeyboardControl.IsInUse);
-        if (left > 0)
+        if (isSeen)
         {
             var bounds = sleeper!.Layout.CanvasBounds;
             Sign.Position = new(bounds.Max + At, 0);
