@@ -205,8 +205,9 @@ internal sealed class KeyPlace
 
         // What was just bought there may still be ticked off, before the next price comes.
         var wasThere = IsChosen && Button == target;
-        (Button, IsChosen, isLed) =
-            (isShown ? Button : target, true, (target == KeyChoices.WayOn(spots) && !hasStrayed) || (isLed && target.Toll == Toll.Exit));
+        // Whoever opens a tab wants what lies on it.
+        var leadsOn = target is Toggle { Exclusive: true } || (target == KeyChoices.WayOn(spots) && !hasStrayed);
+        (Button, IsChosen, isLed) = (isShown ? Button : target, true, leadsOn || (isLed && target.Toll == Toll.Exit));
         (pricedFor, hasRefused) = (PurposeOf(Button) ?? (wasThere ? pricedFor : null), Refuses(target));
         Tapping.ByKeys.Enjoy(target);
         (savings, boughtAt, wish) = (Savings, null, null);

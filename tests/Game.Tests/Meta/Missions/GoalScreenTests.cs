@@ -24,6 +24,21 @@ public class GoalScreenTests : HubTest
     }
 
     [Fact]
+    public void WhoOpensATabByKeysTakesItsPrizesWithEnter()
+    {
+        OpenHub();
+        foreach (var goal in (AchievementUIData[])[Goals.GetDailyList()[0], Goals.GetAchieveList()[0]])
+        {
+            Goals.UpdateAchieve(goal.Type, goal.TargetModel, goal.TargetValue);
+        }
+        var waiting = Goals.AchievementRedpoint;
+        Play("press Goals; wait 0.5; key Up; wait 0.3; key Enter; wait 0.5");
+        Assert.Equal(UIAchievement.TaskType.Achievement, UIAchievement.instance!.curTaskType);
+        Play("key Enter; wait 0.3");
+        Assert.Equal((UIAchievement.c_name, waiting - 1), (TopPanel, Goals.AchievementRedpoint));
+    }
+
+    [Fact]
     public void WhatIsDoneInTheMenusIsSavedAtOnceAfterARunToo()
     {
         OpenHub();
