@@ -90,6 +90,9 @@ public sealed class KeyboardControl : Component
         Tapping.Arrive();
     }
 
+    /// <summary>A hand has come to where the keys may stand.</summary>
+    public static void LookSoon() => instance.OrNull()?.nextLook = 0;
+
     protected override void Created() => instance = this;
 
     protected override void Step()

@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// A hand that taps on a button. While a <see cref="KeySign"/> says there how one does it by key, or the button sleeps, the hand is away.
+/// A hand that taps on a button. While a <see cref="KeySign"/> says there how one does it by key, or the button sleeps, or prizes lie over it, the hand is away.
 /// </summary>
 public sealed class PointingHand : Component
 {
@@ -17,6 +17,9 @@ public sealed class PointingHand : Component
     static PointingHand() => World.WasReset += () => Replaced = null;
 
     private bool isOverSleeper;
+
+    /// <summary>By the step after it the keys have said whether they take the hand's place.</summary>
+    private long cameIn;
 
     /// <summary>The one whose place a key has taken.</summary>
     public static PointingHand? Replaced { get; set; }
@@ -51,7 +54,12 @@ public sealed class PointingHand : Component
         return null;
     }
 
-    protected override void Activated() => Shown.Add(this);
+    protected override void Activated()
+    {
+        Shown.Add(this);
+        cameIn = Clock.StepCount;
+        KeyboardControl.LookSoon();
+    }
 
     protected override void Deactivated()
     {
@@ -66,9 +74,12 @@ public sealed class PointingHand : Component
             isOverSleeper = IsOverSleeper;
         }
         var isKeyCalling = Key is not null && KeyboardControl.IsInUse;
-        Owner.Require<Group>().Alpha = isKeyCalling || Replaced == this || PointerRouter.IsResting || isOverSleeper ? 0 : 1;
+        var isAway = isKeyCalling || Replaced == this || PointerRouter.IsResting || isOverSleeper || IsBehindPrizes;
+        Owner.Require<Group>().Alpha = isAway || Clock.StepCount == cameIn ? 0 : 1;
         Key?.Owner.LocalScale = new(isKeyCalling ? KeyScale : 1);
     }
+
+    private static bool IsBehindPrizes => UIManager.instance.OrNull()?.Prizes.IsShown == true;
 
     private bool IsOverSleeper => UIManager.instance.OrNull()?.GetTopPanel() is { } panel && Tapping.HoldsUp(panel)
         && Under(PointerRouter.Pressable()) is { } button && Tapping.SleepOf(button) > 0;

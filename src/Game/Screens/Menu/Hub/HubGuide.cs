@@ -105,7 +105,7 @@ public sealed class HubGuide : Component
     private void Tell()
     {
         owesWords = !IsInView;
-        if (owesWords)
+        if (owesWords || Awaits(Tell))
         {
             return;
         }
@@ -125,10 +125,21 @@ public sealed class HubGuide : Component
 
     private void TellMore()
     {
-        if (IsInView && DayGreeting.News is var (words, picture))
+        if (IsInView && !Awaits(TellMore) && DayGreeting.News is var (words, picture))
         {
             UIManager.instance.Tips.ShowNews(words, picture, () => Doors.Enter("Goals"));
         }
+    }
+
+    /// <summary>While prizes are looked at, words come after them.</summary>
+    private bool Awaits(Action tell)
+    {
+        var isAwaited = UIManager.instance.Prizes.SecondsLeft > 0 || UIManager.instance.Prizes.IsShown;
+        if (isAwaited)
+        {
+            this.CallAfter(WordsDelay, tell);
+        }
+        return isAwaited;
     }
 
     /// <summary>A screen over the hub has closed. What the hand pointed at may have been taken there.</summary>
