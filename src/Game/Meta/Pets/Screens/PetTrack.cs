@@ -1,22 +1,30 @@
 namespace Tumbleway.Game;
 
-/// <summary>A track on which tokens improve a pet's skill: what it is now, and the step's price. What comes next is told beside the skill.</summary>
+/// <summary>A track on which tokens improve a pet's skill: how far it has come, and the step's price. What it is called is told beside the skill.</summary>
 public sealed class PetTrack : Component
 {
     public SceneObject Icon = null!;
-    public Label Title = null!;
+
+    /// <summary>A dial round the icon, for a wait that shrinks.</summary>
+    public Image? Dial;
+
+    /// <summary>The levels, now and after the next step.</summary>
+    public Slider Now = null!;
+    public Slider Next = null!;
+
     public Label Amount = null!;
     public ButtonPayConfig Buy = null!;
 
     /// <summary>Stands in the button's place at the end of the track.</summary>
     public SceneObject Complete = null!;
 
-    /// <param name="title">Its name, a key of the language table.</param>
     /// <param name="price">Null when the track rests or has come to its end.</param>
-    public void Show(string title, string amount, TokenPrice? price, bool isComplete)
+    public void Show(string amount, int level, int top, TokenPrice? price)
     {
-        (Title.Text, Amount.Text) = (title, amount);
-        Complete.Active = isComplete;
+        Amount.Text = amount;
+        (Now.Max, Next.Max) = (top, top);
+        (Now.Value, Next.Value) = (level, price is null ? level : level + 1);
+        Complete.Active = level >= top;
         Buy.OfferTokens(price, "CollectUpgrade");
     }
 }

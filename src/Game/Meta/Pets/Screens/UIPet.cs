@@ -160,8 +160,10 @@ public sealed class UIPet : FormScreen
         Deed.Text = pet.Skill?.Iitem.description ?? "";
 
         var top = pet.GetAllLevelCount();
-        Rest.Show("PetRest", pet.RestAt(level), pet.RestTokens, isComplete: level >= top);
-        Reach.Show(pet.ReachName, pet.ReachAt(pet.DurationLevel), pet.ReachTokens, isComplete: pet.DurationLevel >= top);
+        Rest.Show(pet.RestAt(level), level, top, pet.RestTokens);
+        Rest.Dial?.FillAmount = pet.RestShareAt(level);
+        Reach.Show(pet.ReachAt(pet.DurationLevel), pet.DurationLevel, top, pet.ReachTokens);
+        GameHelper.SetSpriteCustom(Reach.Icon.Get<Image>(), pet.ReachPicture);
         Coins.Text = Benefit.At(pet, level).FirstOrDefault().Amount;
 
         if (m_isCarry)
@@ -228,7 +230,7 @@ public sealed class UIPet : FormScreen
     protected override IEnumerable<Benefit> FactsAt(int level) => m_petAtt is not { } pet ? [] :
     [
         new("clock", "PetRest", pet.RestAt(Math.Max(1, level))),
-        new("bolt", pet.ReachName, pet.ReachAt(Math.Max(1, pet.DurationLevel))),
+        new(pet.ReachPicture, pet.ReachName, pet.ReachAt(Math.Max(1, pet.DurationLevel))),
     ];
 
     protected override void Created()

@@ -59,7 +59,7 @@ public sealed class UIPetSkill : SkillPanel<UIPetSkill>
         Board.Benefits.More = isNext =>
         [
             new("clock", "PetRest", pet.RestAt(LevelShown(rest, isNext))),
-            new("bolt", pet.ReachName, pet.ReachAt(LevelShown(reach, isNext))),
+            new(pet.ReachPicture, pet.ReachName, pet.ReachAt(LevelShown(reach, isNext))),
         ];
         Board.Benefits.init(null, 0, 1);
 
