@@ -50,6 +50,19 @@ public class PetScreenTests : HubTest
     }
 
     [Fact]
+    public void ALookAtTheNextFormEndsByItself()
+    {
+        OpenHub();
+        Give((ItemID)Bobble, 1);
+        UIPet.Show(null, 1);
+        Play("wait 0.5; press Swap; wait 0.3");
+        var (ahead, carry) = (UIPet.instance!.Ahead, UIPet.instance.Carry.Owner);
+        Assert.Equal((true, false), (ahead.Active, carry.Active));
+        Play("wait 7");
+        Assert.Equal((false, true), (ahead.Active, carry.Active));
+    }
+
+    [Fact]
     public void ANewPetComesAlongAtOnceAndGrows()
     {
         OpenHub();

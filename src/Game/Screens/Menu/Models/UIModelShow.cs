@@ -7,6 +7,8 @@ public sealed class UIModelShow : AutoFitLanguage, IPreviewed
 
     private const string AtOnce = "notMove";
 
+    private static readonly Colour Pale = Colour.White with { A = 0.55f };
+
     public UIModelHelper m_model0 = null!;
     public UIModelHelper m_model1 = null!;
 
@@ -46,6 +48,9 @@ public sealed class UIModelShow : AutoFitLanguage, IPreviewed
 
     private Vector3 m_vec3Role;
 
+    /// <summary>What stands on the main place isn't there yet, and pale.</summary>
+    public bool IsAhead { set => m_model0.Owner.Get<ModelView>()?.Colour = value ? Pale : Colour.White; }
+
     public static UIModelShow? instance { get; private set; }
 
     /// <summary>Shows the empty stand.</summary>
@@ -75,6 +80,7 @@ public sealed class UIModelShow : AutoFitLanguage, IPreviewed
     public void init(Item? roleItem, Item? petItem, bool isUpgrade = false, bool isRefreshAnimation = true, int rebornLevelEquipment = -1)
     {
         ShowModel();
+        IsAhead = false;
         m_model0.init(roleItem, isUpgrade, Math.Max(0, rebornLevelEquipment), isRefreshAnimation);
         m_model0.Owner.Get<Turntable>()?.Present(roleItem?.tag == ModelFamily.Wing);
         m_model1.init(roleItem is null ? null : petItem, isAniamtion: isRefreshAnimation);
