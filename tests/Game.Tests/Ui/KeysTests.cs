@@ -148,6 +148,8 @@ public class KeysTests : HubTest
         Unfolding.Step = 0;
         Play("wait 5; key Enter; until GameRunPanel; wait 2; key Escape; wait 1");
         GoByKeys("Home");
+        Play("key Enter; wait 1");
+        GoByKeys("No");
         Play("key Enter; until UIMain");
         var toldAt = float.MaxValue;
         var next = Clock.RealTime;
