@@ -205,6 +205,7 @@ internal sealed class KeyPlace
 
         // What was just bought there may still be ticked off, before the next price comes.
         var wasThere = IsChosen && Button == target;
+
         // Whoever opens a tab wants what lies on it.
         var leadsOn = target is Toggle { Exclusive: true } || (target == KeyChoices.WayOn(spots) && !hasStrayed);
         (Button, IsChosen, isLed) = (isShown ? Button : target, true, leadsOn || (isLed && target.Toll == Toll.Exit));

@@ -48,6 +48,8 @@ public sealed class KeyboardControl : Component
     /// <summary>When a question came in the heat of a game, and the latest arrow that was meant for it.</summary>
     private float? interruptedAt;
     private Vector2? waitingArrow;
+
+    /// <summary>When the keys could answer the latest such question.</summary>
     private float calmSince;
 
     /// <summary>The player's last answer came by a key, or there was none yet.</summary>

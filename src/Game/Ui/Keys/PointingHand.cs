@@ -1,7 +1,8 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// A hand that taps on a button. While a <see cref="KeySign"/> says there how one does it by key, or the button sleeps, or prizes lie over it, the hand is away.
+/// A hand that taps on a button. It is away while a <see cref="KeySign"/> says there how one does it by key, while the button sleeps, and
+/// while prizes lie over it.
 /// </summary>
 public sealed class PointingHand : Component
 {
