@@ -17,7 +17,7 @@ public sealed record Quality(
     float ParticleShare, float SightReach, int Lamps, bool Plain)
 {
     /// <summary>How many pixels a wide window has for the world, for each that a portrait one as high would have.</summary>
-    private const float WideShare = 1.7f;
+    private const float WideShare = 1.6f;
 
     private static readonly Quality Low = new(720, 0, 512, 1, 0.35f, 0.22f, 0.5f, 0.62f, 8, Plain: true);
     private static readonly Quality Medium = new(1440, 2, 1536, 2, 0.8f, 0.75f, 1f, 1f, 6, Plain: false);
