@@ -1,6 +1,6 @@
 namespace Tumbleway.Engine;
 
-/// <summary>One quick swell when played: a counter that gained something, or a red point every few seconds.</summary>
+/// <summary>A quick swell when played: a counter that gained something, or a red point every few seconds.</summary>
 public sealed class Hop : ElementMotion
 {
     public Hop()
@@ -10,9 +10,12 @@ public sealed class Hop : ElementMotion
 
     public float Height { get; set; }
 
+    /// <summary>Hops in a row, for what calls from beside the place where one looks.</summary>
+    public int Times { get; set; } = 1;
+
     protected override Flourish At(float progress)
     {
-        var arc = MathF.Sin(progress * MathF.PI);
+        var arc = MathF.Abs(MathF.Sin(progress * Times * MathF.PI));
         return new(new Vector2(0, Height * arc), float.Lerp(1, Scale, arc));
     }
 }
