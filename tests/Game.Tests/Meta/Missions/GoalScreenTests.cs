@@ -6,6 +6,7 @@ public class GoalScreenTests : HubTest
 
     [Theory]
     [InlineData("press Goals; wait 0.5; press Take; wait 0.3", "press Close")]
+    [InlineData("press Goals; wait 0.5; press AchievementRow; wait 0.3", "press Close")]
     [InlineData("press Goals; wait 0.5; key Enter; wait 0.3", "key Escape")]
     public void TheRedPointLeadsToAPrizeThatIsPaidOnce(string take, string close)
     {

@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>The row of one achievement or daily task; its button pays the prize.</summary>
+/// <summary>The row of one achievement or daily task; a press pays the prize.</summary>
 public sealed class UIAchievementItem : Component
 {
     public Label textDesc = null!;
@@ -39,6 +39,19 @@ public sealed class UIAchievementItem : Component
         btn_Recieve.Owner.Active = !view.Got;
         m_CanRecieve.Active = view.IsReady;
         m_Recieved.Active = view.Got;
+    }
+
+    /// <summary>A tap beside the prize means it, too; what is done already is only glad.</summary>
+    public void OnClickRow()
+    {
+        if (view.Got)
+        {
+            Joy.Play();
+        }
+        else
+        {
+            btn_Recieve.Press();
+        }
     }
 
     public void OnClickReceive()
