@@ -2,7 +2,7 @@
 from math import atan2, cos, degrees, pi, sin
 
 from kit import colour
-from workshop import SIDEWAYS, arc, around, spin, spread, swing, toy_model
+from workshop import FACING, SIDEWAYS, arc, around, spin, spread, swing, toy_model
 from workshop import palette as paint
 from workshop.trimmings import awning, bullseye, cane, face, flag, life_ring, star_sticker, way_up
 
@@ -70,9 +70,10 @@ def ruler(toy):
 def tub(toy):
     """a washing tub with a duck's head, in which a hero rows"""
     staves = paint.gores((paint.WOOD, paint.PALE_WOOD), 18)
-    toy.turned([(0.75, 0), (1.02, 0.12), (1.18, 0.75), (1.08, 0.75), (0.98, 0.3), (0, 0.3)], (0, 0, 0), staves, 18, light=0.85)
-    for i, x in spread(5, 1.55):  # a floor over the water outside
-        toy.block((0.3, 2 * (0.98 - (abs(x) + 0.15) ** 2) ** 0.5, 0.06), (x, 0, 0.32), (paint.PALE_WOOD, paint.WOOD)[i % 2], light=0.95)
+    toy.turned([(0.75, 0), (1.02, 0.12), (1.18, 0.75), (1.08, 0.75), (1, 0.36), (0, 0.36)], (0, 0, 0), staves, 18, light=0.85)
+    for i, middle in spread(5, 2):  # a floor from wall to wall, well over the water outside
+        edge = [(x, (1.05 ** 2 - x ** 2) ** 0.5) for x in (middle + share for share in (-0.2, -0.1, 0, 0.1, 0.2))]
+        toy.slab(edge + [(x, -y) for x, y in edge[::-1]], 0.08, (0, 0, 0.37), (paint.PALE_WOOD, paint.WOOD)[i % 2], turn=FACING, light=0.95)
     for z, radius in ((0.22, 1.08), (0.62, 1.18)):
         toy.hoop(radius, 0.06, (0, 0, z), paint.GOLD, 18, 5, light=0.95)
     toy.ball(0.36, (0, 1.25, 1.15), paint.YELLOW, 3, light=0.95)
