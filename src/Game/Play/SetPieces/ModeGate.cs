@@ -31,7 +31,7 @@ public abstract class ModeGate : Component
         Switch(hero);
         if (IsEntrance)
         {
-            hero.Ways.Enter(Pose, Vessel);
+            hero.Ways.Enter(Pose, Vessel, HolderOf(hero));
         }
     }
 
@@ -39,6 +39,9 @@ public abstract class ModeGate : Component
 
     /// <summary>Starts or ends the pose that the hero has on the stretch; null if it keeps its own.</summary>
     protected virtual Action<AnimatorControl, bool>? Pose => null;
+
+    /// <summary>The part of the hero with which the vessel moves; null if with the hero as a whole.</summary>
+    protected virtual SceneObject? HolderOf(PlayerControl hero) => null;
 
     protected virtual string LogName => GetType().Name;
 

@@ -9,5 +9,8 @@ public sealed class ParcelGate : ModeGate
     public override bool LetsJump => true;
     public override bool LeadsToNextPiece => true;
 
+    /// <summary>On the back a parcel goes along with every leap and trick.</summary>
+    protected override SceneObject? HolderOf(PlayerControl hero) => hero.characterModelCtrl?.Part("WingPoint");
+
     protected override void Switch(PlayerControl hero) => MusicManager.instance?.PlayAudioNew("randomMenu", false, 0, false, false);
 }

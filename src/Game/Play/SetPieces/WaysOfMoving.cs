@@ -40,7 +40,8 @@ public sealed class WaysOfMoving(PlayerControl hero)
     }
 
     /// <param name="pose">Starts or ends the pose that the hero has there; null if it runs on, or rides its board.</param>
-    public void Enter(Action<AnimatorControl, bool>? pose, Template? vesselTemplate)
+    /// <param name="holder">What the vessel moves with, if not with the hero as a whole.</param>
+    public void Enter(Action<AnimatorControl, bool>? pose, Template? vesselTemplate, SceneObject? holder = null)
     {
         (isOnOtherWay, this.pose) = (true, pose);
         if (pose is not null)
@@ -49,7 +50,7 @@ public sealed class WaysOfMoving(PlayerControl hero)
             Board?.Rest();
             Strike(isOn: true);
         }
-        vessel = vesselTemplate?.Copy(hero.container);
+        vessel = vesselTemplate?.Copy(holder ?? hero.container);
     }
 
     /// <summary>A set piece that holds the hero says how to let go.</summary>
