@@ -255,8 +255,8 @@ public class SetPieceTests : RunTest
         Step(2);
         Assert.All(pile.boxes, box => Assert.True(box.isRunning));
 
-        // The way is clear before the camera comes through.
-        Assert.All(pile.boxes, box => Assert.True(MathF.Abs(box.PlaceAt(0.5f).X - place.X) > 5));
+        // They hide no lane for longer than a moment.
+        Assert.All(pile.boxes, box => Assert.True(MathF.Abs(box.PlaceAt(0.2f).X - place.X) > 5.5f));
     }
 
     [Fact]
