@@ -6,7 +6,7 @@ from workshop.trimmings import flag, flower, party_balloon
 
 from .facade import cone_roof, porthole
 from .plants import LEAF_SHADE, PETALS, foliage
-from .sky import HEAP, puffs
+from .sky import CLOUD_SHADE, CLOUD_WHITE, HEAP, puffs
 from .street import paper_lantern
 
 CLEAR = 7.5
@@ -95,6 +95,9 @@ def rainbow_arch(toy):
         toy.pipe(bow_path(13.8 - i * 0.7, 1.5, 20), 0.42, stripe, 6, 1, up=(0, 1, 0), flat=1.6, round_ends=False, light=1)
     for side in (-1, 1):
         puffs(toy, (side * 12.3, 0, 1.2), 2.5, HEAP[:4])
+        for x, y, z, radius in ((9.4, -0.3, 2, 1.35), (10.9, -1.2, 2.5, 1.3), (12.7, -1.2, 2.7, 1.4), (14.4, -1, 2, 1.1)):
+            # Round the stripes, or they look cut off.
+            toy.ball(radius, (side * x, y, z), paint.fade(CLOUD_SHADE, CLOUD_WHITE, -radius, radius * 0.4), 3, light=1)
 
 
 @toy_model('Scenery/TunnelPortal', reach=1.5)

@@ -73,7 +73,7 @@ def gantry_crane(toy):
     half, top = CLEAR + 2.2, 15
     for side in (-1, 1):
         for y in (-2.6, 2.6):
-            toy.box((1.2, 1.2, top + 2), (side * half, y, top / 2 - 1), paint.YELLOW, 0.2, light=0.92)
+            toy.box((1.2, 1.2, top + 1.2), (side * half, y, top / 2 - 1.4), paint.YELLOW, 0.2, light=0.92)
             toy.box((2.2, 2, 3.2), (side * half, y, -0.8), paint.NAVY, 0.25, light=0.92)
         joints = [(side * half, (-1) ** i * 2.6, 1.5 + 4 * i) for i in range(4)]
         for low, high in zip(joints, joints[1:]):
@@ -87,7 +87,7 @@ def gantry_crane(toy):
     toy.body((4.6, 4, 3.6), (half - 0.5, 0, top + 2.6), paint.RED, 0.4, 1)
     face(toy, (half - 0.5, -2.05, top + 2.7), 1.25)
     with toy.part('Trolley', (0, 0, top), shuttle((-5, 0, 0), (5, 0, 0))):
-        toy.box((4, 6.4, 0.7), (0, 0, 0.4), paint.NAVY, 0.15, light=0.95)
+        toy.box((4, 4, 0.7), (0, 0, 0.4), paint.NAVY, 0.15, light=0.95)  # between the beams
         for x in (-1.6, 1.6):
             toy.rod((x, 0, 0), (x, 0, -1.2), 0.1, paint.WHITE)
         container(toy, (0, 0, -3.6), paint.TEAL)
@@ -95,10 +95,10 @@ def gantry_crane(toy):
 
 @toy_model('Scenery/LeapingWhale', grounded=False, loop=7)
 def leaping_whale(toy):
-    """leaps over the road in a high bow, out of the water on one side and into it on the other"""
+    """leaps over the road in a bow, out of the water on one side and into it on the other"""
     reach = 21.5
     skin = paint.fade(paint.WHITE, colour('3D78DE', 0.7), -1.7, -0.5)
-    with toy.part('Leap', (0, 0, -4), spin('y')):
+    with toy.part('Leap', (0, 0, -6.5), spin('y')):
         with toy.moved(0, 0, reach):
             toy.ball((3.4, 1.9, 1.85), (0.6, 0, 0), skin, 6, 2.5, light=0.9)
             toy.pipe([(-1.6, 0, -0.1), (-4, 0, -0.7), (-5.6, 0, -1)], [1.4, 0.75, 0.4], skin, 8, up=(0, 1, 0), light=0.9)
