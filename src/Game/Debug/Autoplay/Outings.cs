@@ -20,13 +20,17 @@ public sealed class Outings(bool plays)
     private static HubDoors Doors => UIMain.instance!.Buttons.Doors;
 
     /// <returns>A button's name; null if nothing draws it anywhere.</returns>
-    public string? NextPress(string? panel) =>
-        panel == UIMain.c_name ? UIMain.IsPastFirstLesson ? GoShopping() ?? GoOut() : null
-        : LevelMapUI.Current is { } map && map.Owner.TemplateName == panel ? LookRound(map.Owner)
-        : panel == SelectModelUI.c_name ? stall < Stalls.Length ? Stalls[(count / goals.Length + stall++) % Stalls.Length] : "Play"
-        : panel == UI_ModelLevelShowPanel.c_name && plays ? "Start"
-        : panel is UIGameOver.c_name or PKGameOver.c_name && UniversalVideoManager.isAdsOpen(CommonVideoType.DoubleReward) ? "Double"
-        : null;
+    public string? NextPress(string? panel)
+    {
+        hasPlayed |= panel == GameOverTurnBased.c_name;
+        return panel == UIMain.c_name ? UIMain.IsPastFirstLesson ? GoShopping() ?? GoOut() : null
+            : panel == UITurnBased.c_name && hasPlayed ? "Back"
+            : LevelMapUI.Current is { } map && map.Owner.TemplateName == panel ? LookRound(map.Owner)
+            : panel == SelectModelUI.c_name ? stall < Stalls.Length ? Stalls[(count / goals.Length + stall++) % Stalls.Length] : "Play"
+            : panel == UI_ModelLevelShowPanel.c_name && plays ? "Start"
+            : panel is UIGameOver.c_name or PKGameOver.c_name && UniversalVideoManager.isAdsOpen(CommonVideoType.DoubleReward) ? "Double"
+            : null;
+    }
 
     /// <summary>
     /// First a kind of thing that it has none of, then heroes, then something new, then better power-ups, and then better gear.
