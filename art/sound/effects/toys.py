@@ -1,4 +1,6 @@
 """Toys on the road. They are heard from ahead, under everything that the hero does."""
+import numpy as np
+
 from effects import effect, knock, tap, thump
 from studio.bricks import BRASSY, HOLLOW, SOFT, air, at, bell, mix, run, slide, struck, swell, wood
 from studio.harmony import hertz
@@ -28,6 +30,24 @@ def ice_cream():
 def duck():
     nasal = ((1, 0.4), (2, 0.8), (3, 1), (4, 0.7), (5, 0.35), (7, 0.15))
     return mix(slide(0.13, (420, 520, 380), swell, nasal), at(0.17, slide(0.19, (400, 500, 330), swell, nasal)))
+
+
+@effect(-6)
+def frog():
+    """It croaks twice, the second time as a question."""
+    throat = ((1, 1), (2, 0.9), (3, 0.5), (4, 0.5), (6, 0.2))
+
+    def rattle(time):
+        return swell(time) * (0.6 + 0.4 * np.sin(2 * np.pi * 34 * time))
+    return mix(slide(0.16, (210, 300, 260), rattle, throat), at(0.2, slide(0.22, (230, 330, 420), rattle, throat)))
+
+
+@effect(-5)
+def tiger_stirs():
+    """The bubble at his nose bursts, and he asks what the matter is; then he yawns."""
+    ask = slide(0.3, (230, 260, 380), swell, HOLLOW, wobble=0.02)
+    yawn = mix(slide(0.8, (300, 470, 360, 190), swell, HOLLOW, wobble=0.02), air(0.8, (300, 200), (1200, 500), swell) * 0.4)
+    return mix(tap(900, 4000) * 0.6, at(0.22, ask), at(1.9, yawn * 0.8))
 
 
 @effect(-4)

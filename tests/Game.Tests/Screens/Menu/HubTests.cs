@@ -328,6 +328,15 @@ public class HubTests : HubTest
     }
 
     [Fact]
+    public void WhatSitsRoundThePodiumAnswersATouch()
+    {
+        OpenHub();
+        Play("wait 1; press Tiger; press Frog; press Duck; wait 0.1");
+        Assert.True(PlayerControl.Instance!.shipsContrl.animalModelController!.m_TigerAnimator.IsIn("Stir"));
+        Assert.All(World.All<Springy>(), static toy => Assert.NotEqual(1, toy.Owner.LocalScale.Y));
+    }
+
+    [Fact]
     public void TockStaysRunDownUntilHeWindsHimselfUp()
     {
         OpenHub(hero: Tock);

@@ -87,6 +87,11 @@ public sealed class HeroMoods : Component
         }
     }
 
+    public void OnClickTiger() => PlayerControl.Instance?.shipsContrl.animalModelController.OrNull()?.Stir();
+
+    /// <summary>What else there is round the podium answers, too.</summary>
+    public void OnClickToy(string name) => SelectSceneControl.instance?.HubOnly?.Descendant(name)?.Get<Springy>()?.Poke();
+
     public void OnClickSkipSelectAni()
     {
         SetTime(SelectTime);

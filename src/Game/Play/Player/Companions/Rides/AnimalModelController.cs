@@ -42,6 +42,16 @@ public sealed class AnimalModelController : Component
         }
     }
 
+    /// <summary>A touch wakes him for a moment: he looks up who it was, and sleeps on.</summary>
+    public void Stir()
+    {
+        if (act == AnimatorEventType.Tiger_Slip)
+        {
+            m_TigerAnimator.Play("Stir");
+            MusicManager.PlayVaried("tigerStirs");
+        }
+    }
+
     /// <summary>The hero leaves the hub. If he is awake, he comes along until his clip is over.</summary>
     public void StayBehind()
     {
