@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>One map: its levels along a road through the country, with the player's hero at the next one.</summary>
-public sealed class LevelMapUI : AutoFitLanguage, IPreviewed
+public sealed class LevelMapUI : AutoFitLanguage, IPreviewed, IClickHandler
 {
     /// <summary>Between the middles of two levels, so that something has its place between them.</summary>
     private const float RoomForTraveller = 150;
@@ -26,6 +26,9 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed
 
     private const int HopsOnTheWay = 3;
     private const float HopHeight = 46;
+
+    /// <summary>Units that a finger slips in a tap.</summary>
+    private const float LongestTap = 20;
 
     private static int passedWhenShown = -1;
 
@@ -178,6 +181,15 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed
     {
         Hide();
         ModelLevelUIController.ModelLevelImpl.BackToMenu();
+    }
+
+    /// <summary>A tap beside all buttons; a swipe turns the map.</summary>
+    void IClickHandler.PointerClicked(PointerEvent pointer)
+    {
+        if (pointer.Travel.Length() < LongestTap)
+        {
+            country.Poke(pointer.Position);
+        }
     }
 
     void IPreviewed.Preview()

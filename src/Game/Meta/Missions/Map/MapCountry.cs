@@ -16,12 +16,26 @@ public sealed class MapCountry : Component
 
     /// <summary>Where something lies on the canvas.</summary>
     /// <param name="step">0 is the first level of the map, 1 the second; what lies between two has a fraction.</param>
-    public Vector2 PlaceOf(float step) => Canvas.FromScreen(
-        View.WorldToScreen(Road.At(float.Lerp(Stretch.X, Stretch.Y, step / (UIMapManager.LevelsOfAMap - 1)))).AsVector2());
+    public Vector2 PlaceOf(float step) => OnCanvas(Road.At(float.Lerp(Stretch.X, Stretch.Y, step / (UIMapManager.LevelsOfAMap - 1))));
+
+    /// <summary>The toy at which a finger points hops: a house, a tree, a carousel.</summary>
+    /// <param name="point">On the canvas.</param>
+    public void Poke(Vector2 point) => Owner.Children
+        .Where(thing => thing != View.Owner && thing != Road.Owner && IsAt(point, thing))
+        .MinBy(toy => View.WorldToScreen(toy.Position).Z)?.GetOrAdd<Springy>().Poke();
 
     protected override void Created() => (View.Only, Owner.Position) = (Owner, FarBelow);
 
     protected override void Activated() => SelectSceneControl.Insatance?.camera.IsOn = false;
 
     protected override void Deactivated() => SelectSceneControl.Insatance.OrNull()?.camera.IsOn = true;
+
+    private bool IsAt(Vector2 point, SceneObject toy)
+    {
+        var bounds = toy.GetAllInChildren<Renderer>().Aggregate(Bounds.Empty, static (all, part) => all.Including(part.Bounds));
+        var (middle, top) = (OnCanvas(bounds.Centre), OnCanvas(bounds.Centre + View.Owner.Up * bounds.HalfSize.Y));
+        return !bounds.IsEmpty && Vector2.Distance(point, middle) < Vector2.Distance(top, middle);
+    }
+
+    private Vector2 OnCanvas(Vector3 place) => Canvas.FromScreen(View.WorldToScreen(place).AsVector2());
 }
