@@ -7,6 +7,7 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
 
     private const int DepthAboveTop = 1000;
     private const int PreviewDiamonds = 1000;
+    private const float RoomForSteps = 56;
 
     public Label Title = null!;
     public Image Picture = null!;
@@ -66,7 +67,7 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
             question.Stars.init(level - before, 0, Math.Min(data.getMaxLevel(), GameHelper.getTopLevel(data) - before));
             question.ShowPart(part);
             question.Benefits.More = facts;
-            question.Benefits.init(
+            question.ShowBenefits(
                 part is null ? data : null, isGrowing ? GameHelper.getLevel(data) : level, isGrowing ? level : UIProperty.NoComparison);
         }
     }
@@ -145,7 +146,14 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
         Stars.Owner.Active = false;
         ShowPart(null);
         Benefits.More = null;
-        Benefits.init(null, 0);
+        ShowBenefits(null, 0);
+    }
+
+    /// <summary>The card is as high as what it tells.</summary>
+    private void ShowBenefits(IPayData? data, int level, int next = UIProperty.NoComparison)
+    {
+        Benefits.init(data, level, next);
+        Benefits.Around!.Height += Steps.Owner.Active ? RoomForSteps : 0;
     }
 
     private void ShowPart((int Made, int Needed)? part)

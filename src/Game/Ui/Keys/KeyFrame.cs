@@ -47,7 +47,7 @@ public sealed class KeyFrame : Component
         {
             var all = buttons.Where(static button => button.Exists).Select(static button => button.Layout.CanvasBounds)
                 .Aggregate(static (all, next) => all.With(next));
-            Surround(WithWordsBetween(WithWhatHangsOn<UIPositionPoint>(all, buttons[0].Owner), buttons[0].Owner.Parent), isRound: false);
+            Surround(WithWhatHangsOn<UIPositionPoint>(all, buttons[0].Owner), isRound: false);
         }
     }
 
@@ -66,20 +66,6 @@ public sealed class KeyFrame : Component
     {
         var edge = Device.SightWidth / 2 - Stroke;
         return new(place.Min with { X = MathF.Max(place.Min.X, -edge) }, place.Max with { X = MathF.Min(place.Max.X, edge) });
-    }
-
-    /// <summary>A question can stand between its answers.</summary>
-    private static Rect WithWordsBetween(Rect place, SceneObject? row)
-    {
-        var whole = place;
-        foreach (var part in row?.Parent?.Children ?? [])
-        {
-            if (part.Active && part.Get<Label>() is { ShownText: not "" } words && place.Contains(words.InkBounds.Centre))
-            {
-                whole = whole.With(words.InkBounds.Grown(Stroke));
-            }
-        }
-        return whole;
     }
 
     /// <summary>A small picture has its name below.</summary>

@@ -2,7 +2,7 @@ namespace Tumbleway.Game;
 
 /// <summary>
 /// The cap of a key at a button: Enter, or the arrow that leads there. It lies at the upper left corner, where those of a run do, unless it
-/// would cover words or a picture there. At an arrow that turns something it lies on the outer side.
+/// would cover words or a picture there. At an arrow that turns something, and at answers side by side, it lies on the outer side.
 /// </summary>
 public sealed class KeySign : Component
 {
@@ -39,7 +39,7 @@ public sealed class KeySign : Component
             if (shown != now || Clock.RealTime >= nextLook)
             {
                 (shown, nextLook) = (now, Clock.RealTime + SecondsBetweenLooks);
-                Owner.Position = new Vector3(PlaceAt(button!), 0);
+                Owner.Position = new Vector3(PlaceAt(button!, arrow), 0);
             }
             Picture?.Sprite = Sprite.Find(arrow.Y > 0 ? "up" : arrow.Y < 0 ? "down" : arrow.X < 0 ? "arrow-back" : "arrow");
         }
@@ -49,7 +49,7 @@ public sealed class KeySign : Component
         }
     }
 
-    private Vector2 PlaceAt(Button button)
+    private Vector2 PlaceAt(Button button, Vector2 arrow)
     {
         var bounds = button.Layout.CanvasBounds;
         var free = Canvas.WideArea.Inset(new Vector4(Size.X, Size.Y, Size.X, Size.Y) / 2);
@@ -65,6 +65,7 @@ public sealed class KeySign : Component
             ],
             Toll.Previous => [left],
             Toll.Next => [right],
+            _ when button.IsAnswer && arrow.X != 0 => [arrow.X < 0 ? left : right],
             _ =>
             [
                 new Vector2(bounds.Min.X, bounds.Max.Y) + At,
