@@ -57,7 +57,7 @@ public class Button : Element, IPressHandler, IClickHandler, IFlourish
         new(Scale: float.Lerp(1, PressedScale, held ? depth : Ease.InBack.At(depth)), Grey: GreysWhenOff && !Interactable, Sleep: sleep);
 
     /// <summary>The share that is left until it can be pressed. What covers the screen doesn't show it.</summary>
-    internal float Sleep => IsAsleep ? 1 : MathF.Max(Tapping.SleepOf(this), PressedScale < 1 ? PointerRouter.Sleep : 0);
+    public float Sleep => IsAsleep ? 1 : MathF.Max(Tapping.SleepOf(this), PressedScale < 1 ? PointerRouter.Sleep : 0);
 
     /// <summary>How much of it is seen just now, from 0 to 1, as it or what it stands on comes and goes.</summary>
     public float Opacity => Surroundings.Seen(Owner).Alpha;

@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>The golden frame round the button at which the keys stand.</summary>
-public sealed class KeyFrame : Component
+public sealed class KeyFrame : Component, IFlourish
 {
     /// <summary>Shares of the way that is left, a second.</summary>
     private const float Glide = 22;
@@ -26,14 +26,20 @@ public sealed class KeyFrame : Component
     public Sprite Round = null!;
     public Sprite Long = null!;
 
+    private float sleep;
+
+    Flourish IFlourish.Flourish => Flourish.None with { Sleep = sleep };
+
     public static bool IsAsLargeAsTheScreen(Button button) => button.Layout.Width >= MostWidth;
 
     /// <summary>It is there, and not as large as the screen.</summary>
     public static bool IsSeen(Button button) => !IsAsLargeAsTheScreen(button) && button.Opacity >= HalfSeen && !UIGameRunWhite.IsCovering;
 
     /// <summary>All of them at once; none if there is nothing to be seen.</summary>
-    public void Surround(List<Button> buttons)
+    /// <param name="sleep">The share that is left until Enter is heard there. The frame comes meanwhile.</param>
+    public void Surround(List<Button> buttons, float sleep)
     {
+        this.sleep = sleep;
         if (!buttons.Exists(static button => button.Exists && IsSeen(button)))
         {
             Owner.Active = false;

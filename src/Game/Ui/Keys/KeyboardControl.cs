@@ -76,8 +76,10 @@ public sealed class KeyboardControl : Component
     /// <summary>Who uses keys, and can't see yet what Enter would press, means nothing there. A button as large as the screen has no frame.</summary>
     private bool CanBeSeen => !IsInMenus || Frame.Owner.Active || (framed is [var only] && KeyFrame.IsAsLargeAsTheScreen(only));
 
-    /// <summary>A question has just taken the game's place, and nobody has chosen to give up.</summary>
-    private bool IsNoUnseen => Focus is { Toll: Toll.No or Toll.Wish } && !place.IsChosen && Clock.RealTime < calmSince + SecondsToSeeNo;
+    /// <summary>A question has just taken the game's place, and nobody has chosen to give up. The share that is left until Enter does.</summary>
+    private float SleepOfNo => Focus is { Toll: Toll.No or Toll.Wish } && !place.IsChosen
+        ? Math.Clamp((calmSince + SecondsToSeeNo - Clock.RealTime) / SecondsToSeeNo, 0, 1)
+        : 0;
 
     /// <summary>Whoever stays on Enter means what slept when it went down.</summary>
     private static bool WasEnterPressed => Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space) || Tapping.ByKeys.HasInsisted;
@@ -138,7 +140,7 @@ public sealed class KeyboardControl : Component
                 }
             }
         }
-        else if (WasEnterPressed && !PointerRouter.AreKeysResting && (!wasInUse || CanBeSeen) && !IsNoUnseen)
+        else if (WasEnterPressed && !PointerRouter.AreKeysResting && (!wasInUse || CanBeSeen) && SleepOfNo == 0)
         {
             place.Press(isShown: wasInUse && Focus is not null);
             nextLook = 0;
@@ -186,12 +188,10 @@ public sealed class KeyboardControl : Component
 
     private void ShowSigns(bool isShown)
     {
-        var isAsleep = Tapping.Aim is { } aim && Tapping.SleepOf(aim) > 0;
-        Frame.Surround(isShown ? framed : Nothing);
-
-        // What would ignore Enter mustn't look ready for it, unless the player has gone there.
-        Frame.Owner.Require<Group>().Alpha = isAsleep && !place.IsChosen ? 0 : 1;
-        Enter.Show(isShown && !isAsleep && !IsNoUnseen ? Tapping.Aim : null);
+        // What would ignore Enter mustn't look ready for it.
+        var sleep = MathF.Max(Tapping.Aim?.Sleep ?? 0, SleepOfNo);
+        Frame.Surround(isShown ? framed : Nothing, sleep);
+        Enter.Show(isShown && sleep == 0 ? Tapping.Aim : null);
         var arrow = guide?.Arrow;
         Arrows.Show(isShown && arrow is not null && arrow != Vector2.Zero ? guide?.Goal : null, arrow ?? default);
         ShowSmall(TurnsBack, isShown ? signs.ElementAtOrDefault(0) : default);
@@ -203,7 +203,7 @@ public sealed class KeyboardControl : Component
             TurnsBack.Owner.Require<Hop>().Play();
             TurnsOn.Owner.Require<Hop>().Play();
         }
-        PointingHand.Replaced = isShown && (arrow != Vector2.Zero || Enter.Owner.Active || isAsleep) ? guide?.Hand : null;
+        PointingHand.Replaced = isShown && (arrow != Vector2.Zero || Enter.Owner.Active || sleep > 0) ? guide?.Hand : null;
     }
 
     /// <summary>The guide's sign is larger.</summary>
