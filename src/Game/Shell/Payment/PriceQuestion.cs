@@ -7,13 +7,16 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
 
     private const int DepthAboveTop = 1000;
     private const int PreviewDiamonds = 1000;
-    private const float RoomForSteps = 56;
+    private const float Gap = 16;
 
     public Label Title = null!;
     public Image Picture = null!;
 
     /// <summary>The hero who learns it.</summary>
     public Image Learner = null!;
+
+    /// <summary>What a new thing does.</summary>
+    public Label About = null!;
 
     public Label Words = null!;
     public Button Buy = null!;
@@ -31,6 +34,9 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
 
     private Action<bool>? answered;
     private (ItemID Item, int Amount) price;
+
+    /// <summary>What can stand between the picture and the benefits.</summary>
+    private IEnumerable<SceneObject> Told => [About.Owner, Steps.Owner];
 
     /// <summary>What five minutes of play bring. It doesn't depend on what the player has, so that the same thing is always asked for.</summary>
     public static bool IsDear((ItemID Item, int Amount)? price) => price is (ItemID.Diamond, >= 20) or (ItemID.Coin, >= 1000);
@@ -66,6 +72,7 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
             var before = form * data.getMaxLevel();
             question.Stars.init(level - before, 0, Math.Min(data.getMaxLevel(), GameHelper.getTopLevel(data) - before));
             question.ShowPart(part);
+            question.Tell(isGrowing ? "" : data is PetAttribute pet ? pet.Deed : thing.AboutIn(form));
             question.Benefits.More = facts;
             question.ShowBenefits(
                 part is null ? data : null, isGrowing ? GameHelper.getLevel(data) : level, isGrowing ? level : UIProperty.NoComparison);
@@ -145,6 +152,7 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
         Name(name, picture);
         Stars.Owner.Active = false;
         ShowPart(null);
+        Tell("");
         Benefits.More = null;
         ShowBenefits(null, 0);
     }
@@ -153,7 +161,13 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
     private void ShowBenefits(IPayData? data, int level, int next = UIProperty.NoComparison)
     {
         Benefits.init(data, level, next);
-        Benefits.Around!.Height += Steps.Owner.Active ? RoomForSteps : 0;
+        Benefits.Around!.Height += Told.Where(static part => part.Active).Sum(static part => part.Layout().Height + Gap);
+    }
+
+    private void Tell(string words)
+    {
+        About.Owner.Active = words.Length > 0;
+        About.Text = words;
     }
 
     private void ShowPart((int Made, int Needed)? part)

@@ -31,6 +31,9 @@ public sealed class PetAttribute(PetConfig config) : Collectable, IPropertyData,
 
     public SkillV2? Skill => SkillConfigManager.getSkill(m_Config.m_SkillId);
 
+    /// <summary>What it does on the road, in a sentence.</summary>
+    public string Deed => Skill?.Iitem.description ?? "";
+
     /// <summary>Whether the skill's reach is told in seconds, and not in metres.</summary>
     public bool IsTimed => Skill?.getDurationByLevel(1) > 0;
 

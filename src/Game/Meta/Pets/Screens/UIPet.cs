@@ -25,8 +25,11 @@ public sealed class UIPet : FormScreen
     /// <summary>Leads to the pet's skill.</summary>
     public Button Skill = null!;
 
-    /// <summary>What a pet of one's own does on the road.</summary>
+    /// <summary>What the pet does on the road.</summary>
     public Label Deed = null!;
+
+    /// <summary>Who it is, for who doesn't know it yet.</summary>
+    public Label Character = null!;
 
     /// <summary>The jigsaw of a pet that the player hasn't got.</summary>
     public SceneObject puzzleBtnObj = null!;
@@ -144,7 +147,10 @@ public sealed class UIPet : FormScreen
         Board.Benefits.Owner.Active = !isMine;
         Board.Strength.Owner.Parent!.Active = false;
         Tokens.Active = isMine;
-        Rest.Owner.Active = Reach.Owner.Active = Coins.Owner.Active = Deed.Owner.Active = isMine;
+        Rest.Owner.Active = Reach.Owner.Active = Coins.Owner.Active = isMine;
+        Deed.Owner.Active = m_petAtt is not null;
+        Board.About.Owner.Active &= m_petAtt is null;
+        Character.Owner.Active = m_petAtt is not null && !isMine;
 
         // The next form doesn't run along yet.
         Carry.Owner.Active = isMine && !IsPreview;
@@ -157,7 +163,7 @@ public sealed class UIPet : FormScreen
         var level = GameHelper.getLevel(pet);
         GameHelper.SetSpriteCustom(Skill.Owner.Child("Icon")?.Get<Image>(), pet.Skill?.Iitem.spriteName);
         Skill.Owner.GetInChildren<Label>()!.Text = pet.Skill?.Iitem.name ?? "";
-        Deed.Text = pet.Skill?.Iitem.description ?? "";
+        (Deed.Text, Character.Text) = (pet.Deed, pet.Iitem.AboutIn(0));
 
         var top = pet.GetAllLevelCount();
         Rest.Show(pet.RestAt(level), level, top, pet.RestTokens);
@@ -227,10 +233,11 @@ public sealed class UIPet : FormScreen
         }
     }
 
-    protected override IEnumerable<Benefit> FactsAt(int level) => m_petAtt is not { } pet ? [] :
+    /// <summary>They only tell something to who knows the skill.</summary>
+    protected override IEnumerable<Benefit> FactsAt(int level) => m_petAtt is not { } pet || !pet.isGet() ? [] :
     [
-        new("clock", "PetRest", pet.RestAt(Math.Max(1, level))),
-        new(pet.ReachPicture, pet.ReachName, pet.ReachAt(Math.Max(1, pet.DurationLevel))),
+        new("clock", "PetRest", pet.RestAt(level)),
+        new(pet.ReachPicture, pet.ReachName, pet.ReachAt(pet.DurationLevel)),
     ];
 
     protected override void Created()

@@ -68,7 +68,7 @@ public sealed class UIPetBuy : SkillPanel<UIPetBuy>
             Board.Buy.OfferTokens(price, "KeyUnlockButton");
         }
         Board.Describe(m_payData.Iitem, GameHelper.getRebornCount(m_payData));
-        Board.About.Text = m_payData.Skill?.Iitem.description ?? "";
+        Board.About.Text = m_payData.Deed;
         Board.Benefits.init(m_payData, GameHelper.getLevel(m_payData));
     }
 
