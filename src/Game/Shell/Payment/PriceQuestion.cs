@@ -57,15 +57,15 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
             level = part is null ? level : GameHelper.getLevel(data);
             var form = GameHelper.getRebornCount(data, level);
             question.Name(learner?.TitleOf(thing.NameIn(form)) ?? thing.LocalName(form), thing.PictureIn(form), learner);
-            question.AskFor(isGrowing);
-            if (!isGrowing && thing.tag is ModelFamily.Role or ModelFamily.Pet or ModelFamily.Companion)
-            {
-                question.Invite(thing.LocalName(form));
-            }
-            else if (isGrowing && learner is not null)
-            {
-                question.Train(learner.Iitem.LocalName(GameHelper.getRebornCount(learner)));
-            }
+            question.AskWith(
+                (isGrowing, learner, thing.tag) switch
+                {
+                    (true, null, _) => "PriceQuestionGrow",
+                    (true, _, _) => "PriceQuestionTrain",
+                    (_, _, ModelFamily.Role or ModelFamily.Pet or ModelFamily.Companion) => "PriceQuestionFriend",
+                    _ => "PriceQuestion",
+                },
+                isGrowing ? learner?.Iitem.LocalName(GameHelper.getRebornCount(learner)) : thing.LocalName(form));
 
             // In another form they begin anew, which would look like a loss.
             question.Stars.Owner.Active = isGrowing && form == GameHelper.getRebornCount(data);
@@ -85,7 +85,7 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
         if (OpenIf(IsDear(price), price, answer) is { } question)
         {
             question.ShowThing(name, picture);
-            question.AskFor(isGrowing: false);
+            question.AskWith("PriceQuestion");
         }
     }
 
@@ -97,7 +97,7 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
     {
         var question = Open(price, answer);
         question.ShowThing(name, picture);
-        question.Words.Text = GameHelper.Format(words, Purse.Held(price.Item) - price.Amount);
+        question.AskWith(words);
     }
 
     public void OnClickYes() => Answer(true);
@@ -180,22 +180,9 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
         }
     }
 
-    private void AskFor(bool isGrowing) => Words.Text = GameHelper.Format(
-        (isGrowing, price.Item) switch
-        {
-            (true, ItemID.Coin) => "PriceQuestionGrowCoins",
-            (true, _) => "PriceQuestionGrow",
-            (false, ItemID.Coin) => "PriceQuestionCoins",
-            _ => "PriceQuestion",
-        },
-        Purse.Held(price.Item) - price.Amount);
-
-    /// <summary>Nobody buys a friend.</summary>
-    private void Invite(string friend) => Words.Text = GameHelper.Format(
-        price.Item == ItemID.Coin ? "PriceQuestionFriendCoins" : "PriceQuestionFriend", Purse.Held(price.Item) - price.Amount, friend);
-
-    private void Train(string hero) => Words.Text = GameHelper.Format(
-        price.Item == ItemID.Coin ? "PriceQuestionTrainCoins" : "PriceQuestionTrain", Purse.Held(price.Item) - price.Amount, hero);
+    /// <param name="words">With room for what stays of the currency, and for a name.</param>
+    private void AskWith([Names<LangVersionItem>] string words, string? name = null) =>
+        Words.Text = GameHelper.Format(words, Purse.Held(price.Item) - price.Amount, name);
 
     private void Answer(bool isYes)
     {
