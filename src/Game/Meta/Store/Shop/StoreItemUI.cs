@@ -1,15 +1,23 @@
 namespace Tumbleway.Game;
 
-/// <summary>A card of the shop. Its dots fill with the videos of the day.</summary>
+/// <summary>A card of the shop. Its row of films fills with the videos of the day.</summary>
 public sealed class StoreItemUI : Component
 {
+    // Of a film on its way to the prize.
+    private const float SecondsToSee = 0.6f;
+    private const float FlightSeconds = 0.6f;
+    private const float LargestFilm = 110;
+
     public Image spLogo = null!;
     public Label labName = null!;
     public Label Amount = null!;
     public UILevelStar Videos = null!;
 
-    /// <summary>The same in words.</summary>
+    /// <summary>How many videos it takes, in words.</summary>
     public Label Condition = null!;
+
+    /// <summary>Carries a film that was just watched to the prize.</summary>
+    public LootStream Flight = null!;
 
     public Button Watch = null!;
 
@@ -51,15 +59,16 @@ public sealed class StoreItemUI : Component
 
         VideoCourse.Play(offer.Position, offer.Next, offer.VideosNeeded, wasWatched =>
         {
-            if (wasWatched)
+            if (wasWatched && offer.NoteVideo())
             {
                 Joy.Play();
-                if (offer.NoteVideo())
-                {
-                    Sparks.Play();
-                    MusicManager.PlayOneShotUI("goalReward");
-                    GameHelper.ShowGain(item.itemId, item.count);
-                }
+                Sparks.Play();
+                MusicManager.PlayOneShotUI("goalReward");
+                GameHelper.ShowGain(item.itemId, item.count);
+            }
+            else if (wasWatched)
+            {
+                SendFilm(offer.Watched);
             }
             Refresh();
             StoreUI.instance!.RefreshWayOn();
@@ -71,10 +80,30 @@ public sealed class StoreItemUI : Component
         var (watched, needed) = item.Offer is { } offer ? (offer.Watched, offer.VideosNeeded) : (0, 0);
         var isOpen = watched < needed;
         var isGift = item.Offer is { IsGift: true };
-        Videos.init(watched, maxLevel: isGift ? 0 : needed);
-        Condition.Text = needed > 0 && !isGift ? VideoCourse.Words(watched, needed) : "";
+        Videos.Owner.Active = needed > 0 && !isGift;
+        Videos.init(watched, maxLevel: needed);
+        Condition.Text = needed > 0 && !isGift ? VideoCourse.Words(needed) : "";
         Shine.Active = isOpen;
         Taken.Active = !isOpen;
-        Watch.OfferVideo(item.Offer is { CanBeWatched: true }, "ShopWatch");
+
+        // Of several videos only the last one pays, so the button tells which comes next.
+        var words = needed > 1 && !isGift ? GameHelper.Reached(watched + 1, needed) : "ShopWatch";
+        Watch.OfferVideo(item.Offer is { CanBeWatched: true }, words);
+    }
+
+    /// <summary>It grows in its place, and then brings the prize nearer.</summary>
+    private void SendFilm(int number)
+    {
+        var film = Videos.m_listBlood[number - 1].Layout;
+        Flight.Send(new PrizeFlight(Videos.m_stringBlood, film.CanvasBounds.Centre, spLogo.Layout)
+        {
+            Seconds = FlightSeconds,
+            Wait = SecondsToSee,
+            SizeAtStart = film.CanvasBounds.Width,
+            Largest = LargestFilm,
+            SizeAtGoal = film.CanvasBounds.Width,
+            Tail = 4,
+        });
+        MusicManager.PlayOneShotUI("wanted", number);
     }
 }

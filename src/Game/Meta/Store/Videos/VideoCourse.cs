@@ -6,8 +6,9 @@ public static class VideoCourse
     /// <summary>The one that is about to play, and how many there are.</summary>
     public static (int Number, int Needed)? Running { get; private set; }
 
-    public static string Words(int watched, int needed) =>
-        needed == 1 ? GameHelper.GetStrByKey("VideosOne") : GameHelper.Format("VideosMany", needed, Math.Min(watched, needed));
+    public static string Words(int needed) => needed == 1 ? GameHelper.GetStrByKey("VideosOne") : GameHelper.Format("VideosAll", needed);
+
+    public static string Words(int watched, int needed) => GameHelper.Format("VideosMany", needed, Math.Min(watched, needed));
 
     public static void Play(CommonVideoType position, int number, int needed, CallBack_Void_B answer)
     {
