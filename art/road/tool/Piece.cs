@@ -119,7 +119,7 @@ public sealed class Piece
         ];
         segment.builds = [.. Faces.Select(face => RecordFields.Joined(ways.Select(way =>
         {
-            var planner = new SceneryPlanner(kit, way.Line, way.Stretches, new Random(Number), face);
+            var planner = new SceneryPlanner(kit, way, new Random(Number), face);
             var scenery = planner.Plan(way.Own(landmarks), ThingPlanner.Specials(things),
                 Footprint.Beside(kit, way.Line, segment.obstacles), Lures.FlightsOn(way.Line, segment.obstacles));
 

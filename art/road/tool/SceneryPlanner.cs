@@ -1,7 +1,7 @@
 namespace Tumbleway.RoadPlans;
 
 /// <summary>Dresses a piece: landmarks first, then the rows of each stretch in whatever room is left.</summary>
-public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stretches, Random chance, Face face)
+public sealed class SceneryPlanner(Kit kit, Way way, Random chance, Face face)
 {
     // Things may stand a little into each other's boxes, as few fill their corners.
     private const float Footprint = 0.85f;
@@ -21,6 +21,9 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
     private const float LineEndsAside = 11;
     private const float LineEndsUp = 14.6f;
     private const float LineReach = 2;
+
+    /// <summary>It ends so deep in the wall, which lies a little further back where it is drawn with fewer corners.</summary>
+    private const float LineInWall = 0.7f;
 
     /// <summary>A wall goes on so far below the line. A canopy doesn't: from below one would see the line end in the air.</summary>
     private const float WallBelowLine = 5;
@@ -68,11 +71,13 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
     private static readonly int[] Steps = StepsUpTo(FarthestStep);
     private static readonly int[] LineSteps = StepsUpTo(FarthestLineStep);
 
+    private readonly CentreLine road = way.Line;
+    private readonly List<Stretch> stretches = way.Stretches;
     private readonly List<string> misplaced = [];
     private readonly List<BuildInfoData> builds = [];
     private readonly List<BuildHoleControlData> walls = [];
     private readonly List<Bounds> taken = [];
-    private readonly SceneryRoom room = new(kit, stretches, face.Variant?.Setting("flooded", false) == true);
+    private readonly SceneryRoom room = new(kit, way.Stretches, face.Variant?.Setting("flooded", false) == true);
     private readonly List<(PlanLine Row, string Name, float Along)> hung = [];
     private (float Start, float End)[] flights = [];
 
@@ -207,7 +212,9 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
         }
     }
 
-    private string? Overhead(Stretch stretch) => stretch.Surface.Setting("ceiling") is null ? face.Variant?.Setting("over") : null;
+    /// <summary>What a country hangs over all its roads, once only where several ways run side by side.</summary>
+    private string? Overhead(Stretch stretch) =>
+        way.IsBranch || stretch.Surface.Setting("ceiling") is not null ? null : face.Variant?.Setting("over");
 
     /// <summary>
     /// Hangs a line where houses can hold its ends, or else masts, if possible where nobody hides their feet. Beside another way of the road
@@ -244,7 +251,7 @@ public sealed class SceneryPlanner(Kit kit, CentreLine road, List<Stretch> stret
         .Where(aside => new[] { along, along - Solid.Grain }
             .Select(place => road.PoseAt(new(side * aside, 0, place)).Position + Vector3.UnitY * LineEndsUp)
             .All(end => room.IsFull(end) && room.IsFull(end - Vector3.UnitY * WallBelowLine)))
-        .Cast<float?>().FirstOrDefault();
+        .Select(static aside => (float?)(aside + LineInWall)).FirstOrDefault();
 
     private BuildInfoData BuildLine(string name, float left, float right, float along)
     {

@@ -3,7 +3,7 @@ namespace Tumbleway.RoadPlans;
 /// <summary>One way through a piece, by the name of its section.</summary>
 public sealed record Way(string Name, List<Stretch> Stretches, CentreLine Line)
 {
-    private bool IsBranch => Name != Piece.WayNames[0];
+    public bool IsBranch => Name != Piece.WayNames[0];
 
     /// <summary>Those lines of a block that are meant for this way: a branch's begin with its name.</summary>
     public List<PlanLine> Own(List<PlanLine> block) => IsBranch
