@@ -267,6 +267,7 @@ public sealed class SceneryPlanner(Kit kit, Way way, Random chance, Face face)
         float scatter = row.Setting("scatter", 0f);
         string[] pack = [.. row.Words.Select(face.Varied)];
         List<string> names = [];
+        string? neighbour = null;
 
         // Spaced rows keep their step across the stretches of a piece; the right one is half a step behind the left.
         float phase = row.Setting("first", every / 2) + (side > 0 ? every / 2 : 0);
@@ -287,12 +288,17 @@ public sealed class SceneryPlanner(Kit kit, Way way, Random chance, Face face)
                 Place(row, names[next], aside, place, within: stretch);
                 names.RemoveAt(next);
                 along += every;
+                continue;
             }
-            else if (Place(row, names[0], aside, along, within: stretch))
+
+            // Two houses of a kind, side by side, look like one whose windows are cut.
+            string drawn = names.Find(name => name != neighbour) ?? names[0];
+            if (Place(row, drawn, aside, along, within: stretch))
             {
-                along += kit.SizeOfScenery(row, names[0]).X / 2 + row.Setting("gap", 0f) * Between(0.5f, 1.5f)
+                along += kit.SizeOfScenery(row, drawn).X / 2 + row.Setting("gap", 0f) * Between(0.5f, 1.5f)
                     + pack.Min(name => kit.SizeOfScenery(row, name).X) / 2;
-                names.RemoveAt(0);
+                names.Remove(drawn);
+                neighbour = drawn;
             }
             else
             {
