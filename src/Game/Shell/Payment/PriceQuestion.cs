@@ -90,7 +90,6 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
     }
 
     /// <summary>Asks in words of its own, however small the price is, as the button that led here can't tell what it is for.</summary>
-    /// <param name="words">What is asked, with room for what stays of the currency.</param>
     public static void AskIn(
         [Names<LangVersionItem>] string words, [Names<LangVersionItem>] string name, [Names<Sprite>] string picture,
         (ItemID Item, int Amount) price, Action<bool> answer)
@@ -180,9 +179,9 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
         }
     }
 
-    /// <param name="words">With room for what stays of the currency, and for a name.</param>
-    private void AskWith([Names<LangVersionItem>] string words, string? name = null) =>
-        Words.Text = GameHelper.Format(words, Purse.Held(price.Item) - price.Amount, name);
+    /// <param name="words">May have room for a name.</param>
+    private void AskWith([Names<LangVersionItem>] string words, string? name = null) => Words.Text =
+        $"{GameHelper.Format(words, name)}\n{GameHelper.Format("PriceQuestionLeft", Purse.Held(price.Item) - price.Amount)}";
 
     private void Answer(bool isYes)
     {
