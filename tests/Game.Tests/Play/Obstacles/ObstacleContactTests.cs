@@ -86,6 +86,22 @@ public sealed class ObstacleContactTests : ObstacleTest
         Assert.Equal(Hearts, HeartsLeft);
     }
 
+    [Theory]
+    [InlineData(-1, true)]
+    [InlineData(1.5f, true)]
+    [InlineData(5, false)]
+    public void OneHopsOntoARampFromBesideItsFootAndBumpsAgainstItFurtherUp(float pastFoot, bool getsUp)
+    {
+        var plan = Show(Record("Ramp", 20, ToTheRight), Record("Wagon", 28.4f, ToTheRight));
+        RunTo(plan.obstacleComps[0]!.Owner.Position.Z - 4.5f + pastFoot);
+        Input.FeedKeyStroke(Key.Right);
+        RunTo(plan.obstacleComps[1]!.Owner.Position.Z);
+
+        AssertNear(getsUp ? new(3, 3.2f, Place.Z) : new(0, 0, Place.Z), Place, 0.15f);
+
+        static void ToTheRight(ObstacleComponentFieldInfoData record) => record.localPosition.X = 3;
+    }
+
     /// <summary>Else one would run up to where a wagon was, and fall before the next.</summary>
     [Fact]
     public void AHelperClearsAWholeTrainOrNoneOfItWhileTheHeroIsOnIt()

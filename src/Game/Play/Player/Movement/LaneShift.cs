@@ -8,6 +8,9 @@ public sealed class LaneShift(Running state)
 
     private const float WallProbeHeight = 0.15f;
 
+    /// <summary>Higher than any ramp.</summary>
+    private const float RampProbeHeight = 4;
+
     /// <summary>Within this distance of an outer lane's middle a runner is at the edge.</summary>
     private const float EdgeTolerance = 0.2f;
 
@@ -47,7 +50,7 @@ public sealed class LaneShift(Running state)
             state.AnnounceTurn(side, isTurnBack: false);
             return;
         }
-        if (Character.isClimp || Character.isAutoMove || Character.isPlayFlyAni || !CanTurn(side))
+        if (Character.isClimp || Character.isAutoMove || Character.isPlayFlyAni || !CanTurn(side, out var hop))
         {
             return;
         }
@@ -56,10 +59,12 @@ public sealed class LaneShift(Running state)
         var path = state.GetTurnChangePathState(state.playerCtrl, isLeft: side < 0);
         if (path == PathTurn.Refused)
         {
+            Knock(side);
             return;
         }
 
         Character.isJumpDouble = false;
+        state.speedY = hop ?? state.speedY;
         if (!isAtEdge || !(state.playerCtrl.isRowing || Character.isBounce || Character.isDriverTiger || Character.isRide))
         {
             state.AnnounceTurn(side, isTurnBack: isAtEdge);
@@ -83,8 +88,10 @@ public sealed class LaneShift(Running state)
 
     internal void Stop() => shiftDir = Vector3.Zero;
 
-    private bool CanTurn(int side)
+    /// <param name="hop">With what speed upwards the runner gets there, if it isn't level.</param>
+    private bool CanTurn(int side, out float? hop)
     {
+        hop = null;
         var lookAhead = changeTrackTime / state.playerCtrl.speedRatio;
         var origin = GetTurnKnockStartPoint(lookAhead) + state.moveDir.Flat * lookAhead + Runner.Up * WallProbeHeight;
         var wayToLane = LaneWidth + side * (Character.trackId * LaneWidth - Offset);
@@ -95,6 +102,11 @@ public sealed class LaneShift(Running state)
 
         if (!Character.isChangeToMecha)
         {
+            hop = wall.Owner.Tag == Tags.Slope ? HopOnto(origin + Runner.Right * side * wayToLane, lookAhead) : null;
+            if (hop is not null)
+            {
+                return true;
+            }
             Knock(side);
         }
         else if (wall.Owner.GetInParents<ObstacleComponent>() is { } obstacle)
@@ -103,6 +115,19 @@ public sealed class LaneShift(Running state)
             return true;
         }
         return side > 0 && state.playerCtrl.tutorialManager is { IsTutorial: true, curGesture: Gesture.None or Gesture.Right };
+    }
+
+    /// <summary>The foot of a ramp is no wall: the player's hero hops onto it from beside, as long as a jump would get it up there.</summary>
+    /// <returns>The speed upwards that has it there after so many seconds, or null.</returns>
+    private float? HopOnto(Vector3 place, float seconds)
+    {
+        if (!state.playerCtrl.IsPlayer()
+            || !Probe.Down(place + Vector3.UnitY * RampProbeHeight, out var top, 2 * RampProbeHeight, Layer.Ground))
+        {
+            return null;
+        }
+        var hop = (top.Point.Y - Runner.Position.Y) / seconds + state.playerCtrl.GetCurrentGravity() * seconds / 2;
+        return hop <= state.playerCtrl.verticalSpeed ? hop : null;
     }
 
     /// <summary>The runner's place at the height that it will have in a moment.</summary>
