@@ -5,6 +5,8 @@ internal sealed class HeroEffects(PlayerControl hero)
 {
     private static readonly Vector3 PushedAtCamera = new(-0.2515755f, 3.108061f, -5.742645f);
 
+    private static readonly Vector3 Shoulder = new(1.1f, 1.3f, 0.2f);
+
     /// <summary>Where the model stood before it was pushed at the camera.</summary>
     private Vector3? boatPos;
 
@@ -58,6 +60,18 @@ internal sealed class HeroEffects(PlayerControl hero)
         if (hero.HeroAnimation is { } figure && (figure.HasTag("Flight") || (hero.character.isDriverTiger && !figure.IsInState("Tiger"))))
         {
             hero.Animate(AnimatorEventType.Run);
+        }
+    }
+
+    /// <summary>Stars fly where the hero's shoulder has met what is beside it.</summary>
+    /// <param name="side">-1 left, 1 right.</param>
+    public void ShowBump(int side)
+    {
+        if (hero.BumpEffect is { } stars)
+        {
+            stars.LocalPosition = Shoulder with { X = side * Shoulder.X };
+            stars.Active = true;
+            CharacterControl.PlayEffect(stars);
         }
     }
 

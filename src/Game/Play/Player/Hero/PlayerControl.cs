@@ -25,6 +25,7 @@ public sealed class PlayerControl : CharacterControl
     public SceneObject? runSmoke;
     public SceneObject? LandingEffect;
     public SceneObject? LandingSplash;
+    public SceneObject? BumpEffect;
     public Template? DestyorObsEffectPrefab;
     public SceneObject? bubbleEffect;
     public SceneObject? FlyTrail;

@@ -122,8 +122,9 @@ public class PlayerModelController : Component
     public void Knock(int side)
     {
         aniControl?.Pulse("Knock_Track_Id", side);
-        if (charactorCtrl is PlayerControl)
+        if (charactorCtrl is PlayerControl hero)
         {
+            hero.Effects.ShowBump(side);
             Log.e(side < 0 ? "播放左撞动画" : "播放右撞动画");
             MusicManager.PlayVaried("bump");
         }
