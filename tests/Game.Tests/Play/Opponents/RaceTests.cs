@@ -60,6 +60,24 @@ public class RaceTests : RunTest
     }
 
     [Fact]
+    public void OnABoardOneOvertakesEverybodyAndStaysAhead()
+    {
+        OpenMainScene();
+        StartRace();
+        Run(5);
+        Assert.NotEqual(1, Racers.GetPlayerRank());
+        Gameplay.PKRunSlide();
+        Gameplay.UseSlide();
+        RunUntil(() => Racers.GetPlayerRank() == 1, limit: 3);
+        RunUntil(() =>
+        {
+            Hero.character.isInvicinble = true;
+            return Racers.GetPlayerRank() > 1;
+        }, limit: 30);
+        Assert.False(Gameplay.SkateboardIsUsing());
+    }
+
+    [Fact]
     public void AHeroWhoLeadsIsPassedByOneAfterTheOther()
     {
         OpenMainScene();

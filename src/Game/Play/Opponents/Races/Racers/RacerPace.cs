@@ -86,11 +86,18 @@ internal sealed class RacerPace(NPCControl racer)
         : LevelModelManager.Instance is { type: LevelType.BuffPropMatch } level ? level.GetCurNum() - RunOut
         : float.PositiveInfinity;
 
+    /// <summary>Nobody is faster than a board. Whoever rides one in the race mode has the others at their heels, until they hit something.</summary>
+    private static bool IsOutrun => DataController.isPkMode && PlayerControl.Instance is { character.IsSlider: true };
+
     /// <summary>How many rivals are to win.</summary>
     private static int Winners
     {
         get
         {
+            if (IsOutrun)
+            {
+                return 0;
+            }
             var byStumbles = DataController.isPkMode
                 ? NPCManager.instance is { PlayerGetChampionTimes: >= SomeVictories } ? AfterVictories : Friendly
                 : LevelModelManager.Instance is { levelID: FirstRace } ? Friendly : InLaterLevels;
@@ -161,7 +168,7 @@ internal sealed class RacerPace(NPCControl racer)
         wish = isWinner ? MathF.Max(wish, InFront) : wish;
         var before = racer.CountBefore(Passed);
         var waits = before > 0 || (DataController.isPkMode && atHeels < SecondsAtHeels);
-        return lead < 0 && waits ? MathF.Min(wish, Heels - Queue * Math.Max(0, before - 1)) : wish;
+        return IsOutrun || (lead < 0 && waits) ? MathF.Min(wish, Heels - Queue * Math.Max(0, before - 1)) : wish;
     }
 
     private void WatchHeels(float seconds)

@@ -9,6 +9,9 @@ public sealed class PlayerSliderControl : Component
     private const int LeastCoinsToChange = 5;
     private const float FlightSeconds = 1;
 
+    /// <summary>In a race a ride begins with a spurt past everybody.</summary>
+    private const float SpurtSeconds = 2;
+
     /// <summary>Seconds until the next row of coins may turn into energy, while there is no ride.</summary>
     public float[] NorSliderChangeTime = [5, 15];
 
@@ -136,6 +139,10 @@ public sealed class PlayerSliderControl : Component
         if (!isResting)
         {
             StepOn();
+        }
+        if (DataController.isPkMode)
+        {
+            Rig.characterContrl.characterState.StartAcc(SpurtSeconds, null, speedUp: true, isenergySpeed: true);
         }
         MusicManager.PlayOneShotUI("boardOn");
         var profile = DataController.instance;
