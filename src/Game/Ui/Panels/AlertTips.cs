@@ -64,6 +64,9 @@ public sealed class AlertTips : Component
         }
     }
 
+    /// <summary>A slow reader isn't through with what is being told.</summary>
+    public bool IsBeingRead => Owner.Children.Any(static tip => tip.Get<UIAlertItem>() is { IsUnread: true });
+
     /// <summary>In a wide window all that lies over the world is larger, and so are the tips there.</summary>
     private static float Growth => IsOverWorld ? WideLayer.Growth : 1;
 

@@ -6,7 +6,7 @@ public delegate void OnAlertTipFinish(UIAlertItem item, bool isHalf);
 /// <summary>One alert tip: it waits, rises, and flies off. It runs in real time, as tips also show while a run is paused.</summary>
 public sealed class UIAlertItem : Component, IPreviewed
 {
-    private const float LeavingSeconds = 0.3f;
+    public const float LeavingSeconds = 0.3f;
 
     /// <summary>For so long a tip stays in any case.</summary>
     private const float ReadingSeconds = 0.6f;

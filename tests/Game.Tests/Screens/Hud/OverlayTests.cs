@@ -35,6 +35,18 @@ public class OverlayTests : HudTest
     }
 
     [Fact]
+    public void ASkillIsPresentedOnceTheNewsBeforeItHaveBeenRead()
+    {
+        StartEmptyRun();
+        UIManager.instance.Tips.ShowNews("Your thrower! It is for duels.", "");
+        Run(1);
+        var news = Assert.Single(World.All<UIAlertItem>());
+        Overlay.m_skillUI.showSkill([]);
+        RunUntil(() => Overlay.m_skillUI.m_animatorSkill!.Active, limit: 4);
+        Assert.False(news.Exists);
+    }
+
+    [Fact]
     public void APetPeeksInAndOutAgain()
     {
         StartEmptyRun();

@@ -29,6 +29,9 @@ public sealed class GameRunSkillUI : Component
     private const string ShowcaseKey = "RunSkillShown";
     private const float ShowcaseSeconds = 2.4f;
 
+    /// <summary>Seconds after which it comes in any case, as what it presents doesn't last.</summary>
+    private const float LongestWait = 3;
+
     private int m_sibingIndex;
     private bool isMechOffered;
     private Vector3 iconStart;
@@ -45,6 +48,7 @@ public sealed class GameRunSkillUI : Component
     public void Show()
     {
         Owner.Active = !maskSkillBtn;
+        this.StopRoutine(nameof(Present));
         m_animatorSkill?.Active = false;
         RefreshButton(true);
     }
@@ -168,11 +172,7 @@ public sealed class GameRunSkillUI : Component
         }
         if (m_animatorSkill is { } showcase)
         {
-            // Both stand at the same place, and nobody reads two things at once.
-            UIManager.instance.Tips.EndNews();
-            showcase.Active = true;
-            TweenPlayer.RestartAll(showcase);
-            this.CallAfter(ShowcaseSeconds, HideShowcase);
+            this.RestartRoutine(Present(showcase));
         }
     }
 
@@ -181,8 +181,6 @@ public sealed class GameRunSkillUI : Component
         grant switch { MechGrant => m_buttonSkillMech, PetGrant => m_buttonSkkillPet, _ => m_buttonSkill };
 
     public void hideSkill(SceneObject part) => part.Active = false;
-
-    private void HideShowcase() => m_animatorSkill?.Active = false;
 
     public int getSkillIDPush() => m_skillID;
 
@@ -212,6 +210,19 @@ public sealed class GameRunSkillUI : Component
             PlayerUtils.Save(ShowcaseKey + id, true);
             showSkill([skill.Iitem.spriteName, skill.Iitem.name, skill.Iitem.description], bearer.Iitem);
         }
+    }
+
+    /// <summary>News stand at the same place, and nobody reads two things at once. So what is there already is read first.</summary>
+    private static IEnumerator<Wait> Present(SceneObject showcase)
+    {
+        var tips = UIManager.instance.Tips;
+        yield return Wait.Until(() => !tips.IsBeingRead, LongestWait);
+        tips.EndNews();
+        yield return Wait.Until(() => tips.IsQuiet, UIAlertItem.LeavingSeconds);
+        showcase.Active = true;
+        TweenPlayer.RestartAll(showcase);
+        yield return Wait.Seconds(ShowcaseSeconds);
+        showcase.Active = false;
     }
 
     private void Start(int skillId)
