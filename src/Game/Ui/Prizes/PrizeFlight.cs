@@ -72,7 +72,9 @@ public readonly record struct PrizeFlight(Artwork? Picture, Vector2 Start, Layou
     private Vector2 Swung(Vector2 end, float progress)
     {
         var way = end - Start;
-        return Start + way * progress + new Vector2(way.Y, -way.X) * Swing * MathF.Max(0, MathF.Sin(progress * MathF.PI));
+        var aside = new Vector2(way.Y, -way.X) * Swing;
+        var isOffCanvas = (Start.Y + end.Y) / 2 + aside.Y < -Canvas.Height / 2;
+        return Start + way * progress + (isOffCanvas ? -aside : aside) * MathF.Max(0, MathF.Sin(progress * MathF.PI));
     }
 
     /// <summary>A bow out to the nearer side, and in again from below the goal.</summary>

@@ -15,7 +15,12 @@ public sealed class Debut : Component
     /// <summary>The hero has it on the back already, and the player wonders what it is. So its line doesn't wait for its turn.</summary>
     public bool IsCarried;
 
+    /// <summary>Races are where one needs it first, and whoever expects too much of it loses them.</summary>
+    public bool IsToldInRaces;
+
     private bool? isOver;
+
+    public Sprite? Sign => field ??= Sprite.Find(Picture);
 
     /// <summary>Who has played for long knows all the buttons, also from before there was such a count.</summary>
     public bool IsOver => isOver ??= Unfolding.IsComplete || PlayerUtils.GetBool(SavedKey + Owner.Name) || Lessons >= MostLessons;

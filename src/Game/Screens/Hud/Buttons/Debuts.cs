@@ -64,9 +64,18 @@ public sealed class Debuts : Component
     /// <summary>Whether a button may show. One that the player doesn't know waits for its turn, and is known from then on.</summary>
     public bool Admit(SceneObject button)
     {
-        // Nobody explains anything in the middle of a race, nor what the player doesn't own.
-        if (DataController.IsRace || button.Get<Debut>() is not { IsOver: false } debut || button.Get<GameRunSkillButton>()?.isGet() == false)
+        // Nobody explains what the player doesn't own.
+        if (button.Get<Debut>() is not { IsOver: false } debut || button.Get<GameRunSkillButton>()?.isGet() == false)
         {
+            return true;
+        }
+        if (DataController.IsRace)
+        {
+            // There nothing waits for its line, and hardly anything has one.
+            if (debut.IsToldInRaces && IsCalm && IsWayFree)
+            {
+                debut.Tell();
+            }
             return true;
         }
         if ((Clock.Time < nextAt && !debut.IsCarried) || !IsCalm || (!IsWayFree && Clock.Time < (patientUntil ??= Clock.Time + Patience)))

@@ -15,6 +15,12 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
     /// <summary>For so long the energy shows itself after it has grown.</summary>
     private const float EnergySeconds = 2.5f;
 
+    // When it is full, its picture flies from the ring to the button that comes.
+    private const float ChargeFlightSeconds = 0.6f;
+    private const float SizeInRing = 60;
+    private const float SizeOnButton = 92;
+    private const float ShowingAlpha = 0.1f;
+
     private const float StandBackSeconds = 0.25f;
 
     /// <summary>More at once would hide where they go.</summary>
@@ -428,7 +434,17 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
         }
         energyBar.Value = energy;
         FullEnergy.Active = energy >= 1 && Gameplay?.isFly() != true;
-        energyBar.Owner.Active = energy < 1 && Clock.Time < energyShownUntil && HasRoomForRings;
+
+        // A new player's button may have to wait for its turn.
+        var hasButton = FullEnergy.Active && FullEnergy.Get<Group>() is { Alpha: > ShowingAlpha };
+        if (hasButton && energyBar.Owner.Active)
+        {
+            Loot.Send(new PrizeFlight(FullEnergy.Get<Debut>()?.Sign, energyBar.Owner.Layout().CanvasBounds.Centre, FullEnergy.Layout())
+            {
+                Seconds = ChargeFlightSeconds, SizeAtStart = SizeInRing, SizeAtGoal = SizeOnButton,
+            });
+        }
+        energyBar.Owner.Active = !hasButton && Clock.Time < energyShownUntil && HasRoomForRings;
     }
 
     private void StandBack()
