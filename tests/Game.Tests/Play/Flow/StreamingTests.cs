@@ -116,6 +116,19 @@ public class StreamingTests : StreamerTest
     }
 
     [Fact]
+    public void WhatAChoiceLeavesOutIsNotTakenForTheStreetBefore()
+    {
+        PlayerUtils.Save("FirstCutScene", 1);
+        var sequence = Road.startMapRandom;
+        (sequence.surroundings, sequence.mapLib) = ([], [new("1_1,2_1,3_1,4_1,5_1,6_1,7_1,8_1", "")]);
+        MapContent street = new() { type = MapType.随机, mapID = 1, speed = 20 };
+        LayRoad(Marker(SpecialKind.Choose, 2, chance: 0, alternatives: 1), street, street, street, street);
+        var quarters = MapsOfNextPieces(40).Select(static map => map % 4).ToList();
+
+        Assert.DoesNotContain(quarters.Zip(quarters.Skip(1)), static pair => pair.First == pair.Second);
+    }
+
+    [Fact]
     public void BossGroupsCycleUntilTheBossIsDoneEvenWhenNoSceneryIsAllowed()
     {
         Road.startMapRandom.mapContentArrList = [new() { mapContents = [Marker(SpecialKind.Boss, 40)] }];

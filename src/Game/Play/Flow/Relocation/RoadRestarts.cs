@@ -51,6 +51,10 @@ public sealed class RoadRestarts(GroundManager road)
     /// <summary>Replaces what lies ahead by the other kind of road, and takes the hero to its start.</summary>
     public void SwitchRainbow(bool isEnter)
     {
+        for (var unseen = isEnter ? road.curGround?.nextGround : null; unseen is not null; unseen = unseen.nextGround)
+        {
+            road.mapRandom.Forget(unseen.mapID);
+        }
         road.groundType = isEnter ? GroundType.Rainbow : GroundType.Normal;
         if (!isEnter && AssetManager.instance is { } pieces)
         {

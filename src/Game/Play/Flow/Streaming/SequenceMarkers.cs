@@ -185,12 +185,14 @@ public sealed class SequenceMarkers(GroundManager road)
 
     private PieceChoice? Choose(MapConfig marker)
     {
-        var candidates = NextRecords((int)marker.speed);
-        var alternatives = NextRecords(marker.decorationID);
-        if (isChooseRoad && road.Sequences.CountryRecord is not { isChooseSkip: true } && candidates.Length >= 2)
+        var laysPair = isChooseRoad && road.Sequences.CountryRecord is not { isChooseSkip: true } && (int)marker.speed >= 2;
+        var candidates = NextRecords((int)marker.speed, areLaid: laysPair);
+        var alternatives = NextRecords(marker.decorationID, areLaid: !laysPair);
+        if (laysPair)
         {
             Chance.Source.Shuffle(candidates);
             (road.groundType, secondOfPair) = (GroundType.Choose, candidates[1]);
+            road.mapRandom.Remember(candidates[1]?.mapID ?? 0);
             return Take(candidates[0]);
         }
         return alternatives is [] ? Read() : Take(Chance.Pick(alternatives));
@@ -215,8 +217,15 @@ public sealed class SequenceMarkers(GroundManager road)
         return record is null ? null : new PieceChoice(record, key);
     }
 
-    private MapConfig?[] NextRecords(int count) =>
-        [.. Enumerable.Range(0, Math.Max(0, count)).Select(_ => road.mapRandom.GetNextMapContent())];
+    private MapConfig?[] NextRecords(int count, bool areLaid = true)
+    {
+        MapConfig?[] records = [.. Enumerable.Range(0, Math.Max(0, count)).Select(_ => road.mapRandom.GetNextMapContent())];
+        foreach (var record in areLaid ? [] : records)
+        {
+            road.mapRandom.Forget(record?.mapID ?? 0);
+        }
+        return records;
+    }
 
     private static void SteerHeroToMiddle()
     {

@@ -128,6 +128,25 @@ public sealed class MapRandom : Component
     /// <summary>Takes back a record that nobody needs any more; the next piece is handed out in it.</summary>
     public void Reuse(MapConfig? record) => spare = record;
 
+    /// <summary>Of the drawn pieces this one lies last on the road, so the next shall be unlike it.</summary>
+    public void Remember(int mapID)
+    {
+        Forget(mapID);
+        latestDraws[mapID] = ++draws;
+        lately.Add(mapID);
+        lately.RemoveRange(0, Math.Max(0, lately.Count - StreetRests));
+    }
+
+    /// <summary>A drawn piece that nobody will run along needs no rest, and the next may be like it.</summary>
+    public void Forget(int mapID)
+    {
+        if (lately.LastIndexOf(mapID) is >= 0 and var index)
+        {
+            lately.RemoveAt(index);
+            latestDraws.Remove(mapID);
+        }
+    }
+
     /// <summary>All pieces that the next entry could give. It must be a fixed or a drawn one.</summary>
     public MapConfig[] GetNextAllMapContents()
     {
@@ -357,9 +376,7 @@ public sealed class MapRandom : Component
         PreferUnlikeLately(QuarterRests, AreInSameQuarter);
         PreferUnlikeLately(StreetRests, (piece, other) => AreInSameQuarter(piece, other) && AreInSameSurroundings(piece, other));
         var drawn = Chance.Pick(candidates);
-        latestDraws[drawn.MapID] = ++draws;
-        lately.Add(drawn.MapID);
-        lately.RemoveRange(0, Math.Max(0, lately.Count - StreetRests));
+        Remember(drawn.MapID);
         return drawn;
     }
 
