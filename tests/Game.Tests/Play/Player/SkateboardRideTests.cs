@@ -183,6 +183,27 @@ public class SkateboardRideTests : HeroTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
+    public void NoBoardHangsOverTheHeadOfWhoFlies(bool wasReadyBefore)
+    {
+        if (wasReadyBefore)
+        {
+            Board.AddEnergy(Board.ActivieEnergy);
+            Run(1.2f);
+        }
+        Hero.skillControl.StartFly(4, FlightKind.Flyer);
+        RunUntil(() => Flags.isFly);
+        Board.AddEnergy(Board.ActivieEnergy);
+        Run(1.2f);
+        Assert.False(Model.Active);
+
+        RunUntil(() => !Flags.isFly);
+        Run(0.1f);
+        Assert.Equal((true, "SliderBackPos"), (Model.Active, Model.Parent!.Name));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
     public void WhoTakesOverForAFallenHeroGetsTheBoardToo(bool wasRiding)
     {
         Board.AddEnergy(Board.ActivieEnergy);

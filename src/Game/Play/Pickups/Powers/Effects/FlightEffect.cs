@@ -172,6 +172,7 @@ public sealed class FlightEffect : TimedEffect
     private void Mount()
     {
         Runner.characterModelCtrl?.SetFlyBagShow(flyType == FlightKind.Skill);
+        Runner.shipsContrl?.PlayerSliderCtrl?.CarryOnBack();
         if (PetPlace is { } pet)
         {
             pet.LocalPosition = petOriginalPos ??= pet.LocalPosition;
@@ -191,6 +192,7 @@ public sealed class FlightEffect : TimedEffect
     private void Dismount()
     {
         Runner.characterModelCtrl?.SetFlyBagShow(false);
+        Runner.shipsContrl?.PlayerSliderCtrl?.CarryOnBack();
         ReturnFlyer();
         if (PetPlace is { } pet && petOriginalPos is { } place)
         {

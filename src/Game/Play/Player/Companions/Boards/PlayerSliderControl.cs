@@ -183,10 +183,17 @@ public sealed class PlayerSliderControl : Component
         }
     }
 
-    /// <summary>A board that waits or rests is on the back. Of who sits on the tiger it would go through that, so there it is put away.</summary>
+    /// <summary>
+    /// A board that waits or rests is on the back. Of who sits on the tiger it would go through that, and of who flies it would cover the
+    /// head, so there it is put away. One that is ridden stays below the feet.
+    /// </summary>
     public void CarryOnBack()
     {
-        if (Character.isDriverTiger)
+        if (IsSliding && !isResting)
+        {
+            return;
+        }
+        if (Character is { isDriverTiger: true } or { isFly: true } or { isFlyReward: true })
         {
             HideSlide();
         }
