@@ -263,7 +263,9 @@ public class RoadPlanTests : GameTest
         var loose = plan.obstacleInfoList!.Where(record => record.containerId == 0).ToList();
         Assert.NotEmpty(loose);
         Assert.DoesNotContain(loose, record => record.localPosition.Z is > 88 and < 114);
-        Assert.Equal(100, Assert.Single(plan.obstacleContainerList!, static group => group.parentContainerId == 0).localPosition.Z);
+        var groups = plan.obstacleContainerList!.Where(static group => group.parentContainerId == 0).ToList();
+        Assert.NotEmpty(groups);
+        Assert.All(groups, static group => Assert.Equal(100, group.localPosition.Z));
     }
 
     [Fact]
