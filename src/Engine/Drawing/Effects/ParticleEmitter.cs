@@ -98,7 +98,7 @@ public sealed class ParticleEmitter : QuadRenderer
     /// <summary>Particles lie on the ground instead of facing the camera.</summary>
     public bool LiesFlat { get; set; }
 
-    /// <summary>Particles roll over the level on which the emitter stands, instead of sinking into it.</summary>
+    /// <summary>Particles roll over the plane on which the emitter stands, instead of sinking into it.</summary>
     public bool RollsOver { get; set; }
 
     public bool IsEmitting { get; private set; }
@@ -186,7 +186,7 @@ public sealed class ParticleEmitter : QuadRenderer
     {
         var toWorld = InWorld ? Matrix4x4.Identity : Owner.ToWorld;
         var scale = WorldSize;
-        var ground = Owner.Position.Y;
+        var (ground, above) = (Owner.Position, Owner.Up);
         var share = Quality.Current.ParticleShare;
         var (right, up) = LiesFlat ? (Vector3.UnitX, Vector3.UnitZ) : (view.Right, view.Up);
         foreach (var particle in particles)
@@ -204,7 +204,8 @@ public sealed class ParticleEmitter : QuadRenderer
             var centre = Vector3.Transform(particle.Position, toWorld);
             if (RollsOver)
             {
-                centre.Y = MathF.Max(centre.Y, ground + half * up.Y);
+                var reach = half * new Vector2(Vector3.Dot(right, above), Vector3.Dot(up, above)).Length();
+                centre += above * MathF.Max(0, reach - Vector3.Dot(centre - ground, above));
             }
             var way = Vector3.TransformNormal(particle.Velocity, toWorld) * (Stretch / 2);
             var aside = Vector3.Cross(way, centre - view.Eye);

@@ -1,6 +1,9 @@
 namespace Tumbleway.Game;
 
-/// <summary>A soft shadow that stays on the ground straight below a runner, so that one sees where a jump will come down.</summary>
+/// <summary>
+/// A soft shadow that stays on the ground below a runner's feet, so that one sees where a jump will come down. In a loop that isn't straight
+/// down.
+/// </summary>
 public sealed class BlobShadow : Component
 {
     private const float Reach = 14;
@@ -16,12 +19,12 @@ public sealed class BlobShadow : Component
 
     protected override void LateStep()
     {
-        Blob.IsOn =
-            Probe.Ray(Runner.Position + Vector3.UnitY, -Vector3.UnitY, out var ground, Reach, Layer.Ground, triggersToo: false);
+        var (feet, up) = (Runner.Position, Runner.Up);
+        Blob.IsOn = Probe.Ray(feet + up, -up, out var ground, Reach, Layer.Ground, triggersToo: false);
         if (Blob.IsOn)
         {
             Owner.SetPose(ground.Point + ground.Normal * Lift, Rotations.FromTo(Vector3.UnitY, ground.Normal));
-            Owner.LocalScale = new Vector3(Width.Evaluate(Runner.Position.Y - ground.Point.Y));
+            Owner.LocalScale = new Vector3(Width.Evaluate(Vector3.Dot(feet - ground.Point, up)));
         }
     }
 }
