@@ -1,6 +1,6 @@
 // A painted sky: gradient, sun or moon, stars, fireworks, far hills, and puffy clouds above and below them.
-// "_Rotation" turns it, in degrees.
 #include "Parts/Air.glsl"
+#include "Parts/Hills.glsl"
 
 in vec2 screen;
 out vec4 pixel;
@@ -8,15 +8,11 @@ out vec4 pixel;
 uniform vec3 viewRight;
 uniform vec3 viewUp;
 uniform vec3 viewForward;
-uniform float _Rotation = 0.0;
 uniform float _Moon = 0.0;
 uniform float _Stars = 0.0;
 uniform float _Fireworks = 0.0;
 uniform vec4 _Clouds = vec4(1.0);
 uniform vec4 _CloudShade = vec4(0.78, 0.87, 0.98, 1.0);
-uniform vec4 _Hills = vec4(0.55, 0.82, 0.62, 0.55);
-
-const float Turn = 6.2831853;
 
 // "around" is the compass direction in turns, "rise" the sine of the height.
 vec3 withClouds(vec3 colour, float around, float rise, float count, float height, float cover)
@@ -33,14 +29,6 @@ vec3 withClouds(vec3 colour, float around, float rise, float count, float height
     float outline = min(min(back, ends), belly);
     float lit = smoothstep(-0.3, 0.3, p.y + outline * 0.5);
     return mix(colour, mix(_CloudShade.rgb, _Clouds.rgb, lit), (1.0 - smoothstep(-0.012, 0.012, outline)) * cover * _Clouds.a);
-}
-
-vec3 withHills(vec3 colour, float around, float rise, float waves, float height, float cover)
-{
-    float angle = around * Turn;
-    float ridge = height * (0.55 + 0.3 * sin(angle * waves + 1.0) + 0.15 * sin(angle * (waves * 2.0 + 3.0))) - HorizonDip;
-    float mist = smoothstep(-HorizonDip - 0.03, height - HorizonDip, rise);
-    return mix(colour, _Hills.rgb, (1.0 - smoothstep(-0.001, 0.001, rise - ridge)) * mist * cover * _Hills.a);
 }
 
 float stars(float around, float rise)
@@ -91,7 +79,7 @@ void main()
 {
     vec3 direction = normalize(viewForward + viewRight * screen.x + viewUp * screen.y);
     float rise = direction.y;
-    float around = atan(direction.x, direction.z) / Turn + _Rotation / 360.0;
+    float around = turnTo(direction);
     vec3 colour = airTowards(direction);
 #ifdef NIGHT
     if (_Moon > 0.0 && distance(direction, normalize(_GlowDirection.xyz)) < 0.08)
@@ -102,7 +90,7 @@ void main()
 #ifndef PLAIN
     colour += _Stars * stars(around, rise) * smoothstep(0.02, 0.2, rise);
     colour = withClouds(colour, around + time * 0.0003, rise, 37.0, 0.1, 0.65);
-    colour = withHills(colour, around, rise, 11.0, 0.13, 0.6);
+    colour = withFarHills(colour, around, rise);
 #endif
     colour = withClouds(colour, around + time * 0.0006 + 0.012, rise, 23.0, 0.225, 0.96);
 #ifdef NIGHT
@@ -111,7 +99,7 @@ void main()
         colour += fireworks(around, rise) * _Fireworks;
     }
 #endif
-    colour = withHills(colour, around, rise, 17.0, 0.085, 1.0);
+    colour = withNearHills(colour, around, rise);
     if (rise < -HorizonDip)
     {
         colour = withClouds(colour, around + time * 0.0005, rise + 0.2, 53.0, 0.085, 0.7);

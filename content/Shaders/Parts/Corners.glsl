@@ -1,5 +1,6 @@
 // Light that is worked out at the corners, for plain light.
 #include "Parts/Air.glsl"
+#include "Parts/Hills.glsl"
 #include "Parts/Finish.glsl"
 
 #ifdef GROUND

@@ -25,6 +25,21 @@ vec4 tint()
     return colour;
 }
 
+// What lies behind all that stands in a direction: before a backdrop's feet the hills on the sky go on.
+vec3 farAir(vec3 direction)
+{
+    vec3 air = airTowards(direction);
+    if (backdrop > 0.0)
+    {
+        float around = turnTo(direction);
+#ifndef PLAIN
+        air = withFarHills(air, around, direction.y);
+#endif
+        air = withNearHills(air, around, direction.y);
+    }
+    return air;
+}
+
 float mist(float rise)
 {
     return 1.0 - smoothstep(_Mist.x, _Mist.y, rise);
@@ -37,7 +52,7 @@ vec3 behindAir(vec3 colour, float cover)
     vec3 direction = sight / range;
     float haze = mix(_Haze, 1.0, mist(direction.y));
     float fog = mix(smoothstep(mix(fogRange.x, fogRange.y, _Clear), fogRange.y, range), haze, backdrop);
-    return mix(colour, airTowards(direction) * cover, fog);
+    return mix(colour, farAir(direction) * cover, fog);
 }
 
 // Pictures are blended with premultiplied alpha; light that only adds is colour without cover.

@@ -1,5 +1,6 @@
 // What the pixels of all surfaces share.
 #include "Parts/Air.glsl"
+#include "Parts/Hills.glsl"
 
 in vec3 position;
 centroid in vec3 sight;
