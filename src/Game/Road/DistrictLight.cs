@@ -183,16 +183,18 @@ public sealed class DistrictLight : Component
     {
         for (var i = 0; i < Shades.Length; i++)
         {
-            sky!.SetVector(Shades[i], Vector4.Lerp(from[i], LightOf(i), share));
+            sky!.SetVector(Shades[i], SkyMix.Ease(from[i], LightOf(i), share));
         }
     }
 
     private Vector4 LightOf(int shade)
     {
         var light = goal?.GetVector(Shades[shade]) ?? usual[shade];
-        return district < District.Cavern && Shades[shade] != WindowLight && hours[hour] is { } tint
-            ? Vector4.Lerp(light, tint.GetVector(Shades[shade]), goal is null ? 1 : quarter is null ? HourOverDistrict : HourOverQuarter)
-            : light;
+        if (district >= District.Cavern || Shades[shade] == WindowLight || hours[hour]?.GetVector(Shades[shade]) is not { } tint)
+        {
+            return light;
+        }
+        return goal is null ? tint : SkyMix.Tint(light, tint, quarter is null ? HourOverDistrict : HourOverQuarter);
     }
 
     private void Restore()
