@@ -34,6 +34,12 @@ flat in vec3 middle;
 // Above 0 for a line over the road: so far from its middle it goes as a whole, with all that hangs on it. Beyond stand its poles.
 uniform float _Strung = 0.0;
 
+// At 1 for what hangs or flies over the road, and makes way when somebody drops from the sky.
+uniform float _MakesWay = 0.0;
+
+// How far one shall see that free, and how much of it has gone already.
+uniform vec4 _Arrival = vec4(0.0);
+
 // Above 0 in a wide window: that has room for what is further to the hero's side than _NearFade.z.
 uniform float roomBeside = 0.0;
 
@@ -62,6 +68,13 @@ float lineLeft()
     vec3 way = _Seen.xyz - (position - sight);
     float hero = _Seen.w > 0.0 ? length(way.xz) : 0.0;
     return smoothstep(max(_NearFade.x, hero - _Seen.w), max(_NearFade.y, hero + 3.0), length(middle.xz));
+}
+
+// Poles stay.
+float leftAtArrival()
+{
+    bool goes = _MakesWay > 0.0 && (_Strung == 0.0 || distance(sight.xz, middle.xz) < _Strung);
+    return goes && length(middle.xz) < _Arrival.x ? 1.0 - _Arrival.y : 1.0;
 }
 
 float presence()
@@ -103,7 +116,7 @@ float presence()
 void main()
 {
 #ifdef FADES
-    float left = dissolved(min(emerged(), presence()));
+    float left = dissolved(min(emerged(), min(presence(), leftAtArrival())));
 #endif
 #ifdef LIT_AT_CORNERS
     pixel = lit;

@@ -1,7 +1,8 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// Somebody heavy drops from the sky as the hero comes near, and the picture shakes. The overlay leaves for as long as it takes to look.
+/// Somebody heavy drops from the sky as the hero comes near, and the picture shakes. The overlay leaves for as long as it takes to look, and
+/// so does what hangs or flies over the road before him.
 /// </summary>
 public sealed class ArrivalShow : Component
 {
@@ -9,6 +10,9 @@ public sealed class ArrivalShow : Component
 
     /// <summary>Whoever waits for the hero up there isn't seen, however high the picture is.</summary>
     private const float OutOfSight = 1000;
+
+    /// <summary>Seconds in which the sky before him gets free, and fills again.</summary>
+    private const float ClearingSeconds = 0.2f;
 
     /// <summary>The part that falls.</summary>
     public SceneObject falls = null!;
@@ -40,6 +44,7 @@ public sealed class ArrivalShow : Component
         if (hasBegun && time < seconds)
         {
             ShowOverlay(true);
+            ClearSky(0);
         }
         falls.LocalPosition = Vector3.Zero;
     }
@@ -62,6 +67,7 @@ public sealed class ArrivalShow : Component
 
         var (before, fallen) = (time / fallSeconds, (time += Clock.Delta) / fallSeconds);
         falls.LocalPosition = Vector3.UnitY * Height * MathF.Max(0, 1 - fallen * fallen);
+        ClearSky(Maths.Clamp01(MathF.Min(time, seconds - time) / ClearingSeconds));
         if (before < 1 && fallen >= 1)
         {
             CameraFollow.Instance?.ShakeCamera(shakeIntensity, shakeTime);
@@ -72,6 +78,8 @@ public sealed class ArrivalShow : Component
             ShowOverlay(true);
         }
     }
+
+    private void ClearSky(float share) => Material.Globals.SetVector("_Arrival", new(distance, share, 0, 0));
 
     private static void ShowOverlay(bool isVisible)
     {
