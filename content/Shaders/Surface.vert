@@ -11,9 +11,6 @@ uniform float time;
 // Nearer to the eye than y metres a thing shrinks into its origin, and at x it is gone. With z at 1, heights don't count, and with w at 1
 // a wide window leaves it no more room than a narrow one.
 uniform vec4 _NearShrink = vec4(-2.0, -1.0, 0.0, 0.0);
-// Life without a clip: a thing hops x metres and rocks by y of its height, z times a second, each in its own step. With w at 1 it always
-// faces the eye.
-uniform vec4 _Dance = vec4(0.0);
 uniform vec4 _MainTex_Tiling = vec4(1.0, 1.0, 0.0, 0.0);
 
 // "centroid" keeps stray pixels off the edges when they are smoothed. The position does without: far from the origin some
@@ -43,6 +40,11 @@ uniform float _Nearer = 0.0;
 #include "Parts/Corners.glsl"
 #endif
 
+#if !defined(SKINNED) && !defined(TEXTURED)
+#define LOOKS_ON
+#include "Parts/Onlooker.glsl"
+#endif
+
 void main()
 {
     mat3x4 place = placement();
@@ -54,19 +56,12 @@ void main()
     float size = smoothstep(_NearShrink.x, _NearShrink.y, away);
     vec3 corner = cornerPosition * size;
     vec3 facing = cornerNormal;
-    if (_Dance.w > 0.0)
-    {
-        // Toys are built looking back along their z axis.
-        vec2 back = normalize(vec2(dot(origin, vec4(1.0, 0.0, 0.0, 0.0) * place), dot(origin, vec4(0.0, 0.0, 1.0, 0.0) * place)));
-        mat2 turn = mat2(back.y, -back.x, back);
-        corner.xz = turn * corner.xz;
-        facing.xz = turn * facing.xz;
-    }
+#ifdef LOOKS_ON
     if (_Dance.z > 0.0)
     {
-        float beat = sin(time * _Dance.z * 3.14159 + (origin.z + eye.z) * 0.9);
-        corner.xy += vec2(beat * _Dance.y * corner.y, abs(beat) * _Dance.x);
+        lookOn(corner, facing, place, origin, cornerUv.x);
     }
+#endif
     vec3 straight = vec4(corner, 1.0) * place;
     position = eye + straight;
     normal = vec4(facing, 0.0) * place;

@@ -5,7 +5,7 @@ import struct
 import numpy as np
 
 COMPONENT_TYPES = {'int8': 5120, 'uint8': 5121, 'uint16': 5123, 'float32': 5126}
-ELEMENT_TYPES = {1: 'SCALAR', 3: 'VEC3', 4: 'VEC4', 16: 'MAT4'}
+ELEMENT_TYPES = {1: 'SCALAR', 2: 'VEC2', 3: 'VEC3', 4: 'VEC4', 16: 'MAT4'}
 VERTEX_BUFFER, INDEX_BUFFER = 34962, 34963
 SMALL_NORMALS = 'KHR_mesh_quantization'
 MOST_VERTICES = 65535
@@ -132,6 +132,9 @@ class _Writer:
             'NORMAL': self._accessor(normals, VERTEX_BUFFER, normalized=True),
             'COLOR_0': self._accessor(colours, VERTEX_BUFFER, normalized=True),
         }
+        if any(vertex.mark for vertex in mesh.vertices):
+            marks = np.array([(vertex.mark, 0) for vertex in mesh.vertices], 'float32')
+            attributes['TEXCOORD_0'] = self._accessor(marks, VERTEX_BUFFER)
         if mesh.vertices[0].weights:
             joints, weights = zip(*(self._influences(vertex.weights) for vertex in mesh.vertices))
             attributes['JOINTS_0'] = self._accessor(np.array(joints, 'uint8'), VERTEX_BUFFER)

@@ -21,12 +21,13 @@ class Occlusion:
 
 @dataclass
 class Vertex:
-    """A finished corner; weights maps bone names to shares."""
+    """A finished corner; weights maps bone names to shares, and a shader may know its mark."""
     position: Vector
     normal: Vector
     colour: tuple
     weights: dict
     least_light: float
+    mark: int
 
 
 class Mesh:
@@ -38,13 +39,14 @@ class Mesh:
         self.triangles = []
         self.shading_triangles = []
 
-    def add(self, shape, colour, at=Matrix(), bone=None, least_light=0.0, crisp=False, faceted=False, shades=True):
+    def add(self, shape, colour, at=Matrix(), bone=None, least_light=0.0, crisp=False, faceted=False, shades=True, mark=0):
         """Adds a shape at a placement.
 
         colour: a colour, or a function of the shape's own point. With crisp it is asked once a face, for sharp stripes.
         bone: a bone's name, a dictionary of shares, or a function of the placed point that gives one.
         least_light: the darkest that occlusion may make this shape; 1 leaves it alone.
         faceted: flat faces, for crystals and plain boxes.  shades: whether it darkens its neighbours.
+        mark: a number by which a shader tells the shape from the others.
         """
         points, faces = shape
         points = [Vector(point) for point in points]
@@ -66,7 +68,7 @@ class Mesh:
                     known[key] = len(self.vertices)
                     normal = (face_normal if faceted or normals[i].length == 0 else normals[i]).normalized()
                     weights = _weights(bone, placed[i])
-                    self.vertices.append(Vertex(placed[i], normal, face_colour or paint(points[i]), weights, least_light))
+                    self.vertices.append(Vertex(placed[i], normal, face_colour or paint(points[i]), weights, least_light, mark))
                 corners.append(known[key])
             fan = [(corners[0], b, c) for b, c in zip(corners[1:], corners[2:])]
             self.triangles += fan

@@ -1,10 +1,13 @@
-"""The toy animals who live in the town and cheer from its pavements. Their material makes them hop."""
+"""The toy animals who live in the town and cheer from its pavements. Their material makes each of them do something else."""
 from dataclasses import dataclass
 
 from kit import colour
 from workshop import arc, circle, toy_model
 from workshop import palette as paint
 from workshop.trimmings import party_balloon
+
+# How the shader knows the limbs of an onlooker, and what only some of them hold.
+ARM, FLIPPER, FOOT, BALLOON, ICE_CREAM = 1, 2, 3, 4, 5
 
 
 @dataclass
@@ -26,8 +29,8 @@ KOALA = Kind(colour('7F9DB8', 0.1), paint.ORANGE, (0.36, 0.2, 0.32), 0.78)
 LAMB = Kind(colour('F3C9A6', 0.1), paint.SKY, (0.32, 0.14, 0.17), 0.84)
 
 
-def neighbour(toy, kind):
-    """An animal 2.3 tall with both arms up."""
+def neighbour(toy, kind, looks_on=False):
+    """An animal 2.3 tall with both arms up. One who looks on can move them."""
     limbs, dots = (3, 12) if toy.near else (2, 6)
     toy.ball((0.52, 0.44, 0.58), (0, 0, 0.75), kind.shirt, 3, light=0.85)
     toy.ball((0.74, 0.6, 0.62), (0, 0, 1.7), kind.fur, 4, 2.6, light=0.92)
@@ -38,8 +41,17 @@ def neighbour(toy, kind):
         toy.patch(circle((0.08, 0.12), dots), (side * 0.3, -0.61, 1.8), paint.INK)
         toy.ball(kind.ear, (side * kind.ears_apart, 0, 2.05 + kind.ear[2] * 0.7), kind.fur, limbs, turn=(0, side * 12, 0),
                  light=0.9)
-        toy.ball((0.17, 0.17, 0.42), (side * 0.72, -0.1, 1.25), kind.fur, limbs, turn=(0, side * 42, 0), light=0.9)
-        toy.ball((0.22, 0.3, 0.2), (side * 0.26, -0.08, 0.17), kind.fur, limbs - 1, light=0.85)
+        with toy.marked(ARM if looks_on else 0):
+            toy.ball((0.17, 0.17, 0.42), (side * 0.72, -0.1, 1.25), kind.fur, limbs, turn=(0, side * 42, 0), light=0.9)
+        with toy.marked(FOOT if looks_on else 0):
+            toy.ball((0.22, 0.3, 0.2), (side * 0.26, -0.08, 0.17), kind.fur, limbs - 1, light=0.85)
+
+
+def ice_cream(toy):
+    """A tenth of its size and hidden in the hand; the shader brings it out."""
+    with toy.marked(ICE_CREAM), toy.moved(0.92, -0.1, 1.47, scale=(0.1, 0.1, 0.1)):
+        toy.turned([(0, 0), (0.2, 0.55)], (0.15, -0.1, 0), paint.GOLD, 6, light=1, shades=False)
+        toy.ball(0.28, (0.15, -0.1, 0.68), paint.PINK, 2, light=1, shades=False)
 
 
 @toy_model('Scenery/Bear', BEAR, paint.RED)
@@ -52,9 +64,12 @@ def neighbour(toy, kind):
 @toy_model('Scenery/Lamb', LAMB, None)
 def onlooker(toy, kind, balloon):
     """cheers from the pavement"""
-    neighbour(toy, kind)
+    neighbour(toy, kind, looks_on=True)
     if kind is LAMB:
         for x, y, z, radius in ((0, -0.3, 2.3, 0.36), (-0.4, -0.12, 2.26, 0.32), (0.4, -0.12, 2.26, 0.32), (0, 0.22, 2.2, 0.46)):
             toy.ball(radius, (x, y, z), paint.WHITE, 2, light=0.95)
     if balloon:
-        party_balloon(toy, (1.1, 0, 3.6), 0.55, balloon, (1, -0.1, 1.5))
+        with toy.marked(BALLOON):
+            party_balloon(toy, (1.1, 0, 3.6), 0.55, balloon, (1, -0.1, 1.5))
+    else:
+        ice_cream(toy)

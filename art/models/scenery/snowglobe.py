@@ -10,7 +10,7 @@ from workshop.trimmings import bead_eyes, cane, face
 
 from .arches import CLEAR, bow_path, rib
 from .facade import archway, cone_roof
-from .folk import BEAR, BUNNY, CAT, FOX, KOALA, MOUSE, PIGLET, neighbour
+from .folk import BEAR, BUNNY, CAT, FLIPPER, FOOT, FOX, KOALA, MOUSE, PIGLET, neighbour
 from .overhead import SPAN
 from .plants import PUFF
 
@@ -218,8 +218,10 @@ def _penguin(toy):
     bead_eyes(toy, (0, -0.42, 2.05), 0.36, 0.07)
     toy.hoop(0.42, 0.15, (0, 0, 1.6), paint.RED, 12, 5, light=0.95)
     for side in (-1, 1):
-        toy.ball((0.16, 0.3, 0.62), (side * 0.74, 0, 1.2), paint.NAVY, 2, turn=(0, side * -35, 0), light=0.9)
-        toy.ball((0.3, 0.42, 0.12), (side * 0.3, -0.15, 0.1), paint.ORANGE, 2, light=1)
+        with toy.marked(FLIPPER):
+            toy.ball((0.16, 0.3, 0.62), (side * 0.74, 0, 1.2), paint.NAVY, 2, turn=(0, side * -35, 0), light=0.9)
+        with toy.marked(FOOT):
+            toy.ball((0.3, 0.42, 0.12), (side * 0.3, -0.15, 0.1), paint.ORANGE, 2, light=1)
 
 
 @toy_model('Scenery/Penguin', None)
@@ -235,15 +237,16 @@ def well_wrapped(toy, kind, hat=paint.TEAL, scarf=paint.YELLOW):
     if kind is None:
         _penguin(toy)
         return
-    neighbour(toy, kind)
+    neighbour(toy, kind, looks_on=True)
     with toy.moved(0, -0.02, 1.17, scale=(1, 0.95, 1)):
         toy.hoop(0.47, 0.15, (0, 0, 0), scarf, 12, 6, light=0.95)
     toy.ball((0.17, 0.1, 0.34), (0.3, -0.5, 0.86), scarf, 2, 2.6, turn=(0, -10, 0), light=0.98)
     with toy.moved(0, 0.04, 2.02, scale=(1, 0.85, 1)):
         toy.turned([(0.7, -0.04), (0.76, 0), (0.74, 0.14), (0.56, 0.55), (0, 0.8)], (0, 0, 0), hat, 12, light=0.95)
     toy.ball(0.2, (0, 0.04, 2.88), paint.WHITE, 2, light=1)
-    for side in (-1, 1):
-        toy.ball((0.28, 0.4, 0.28), (side * 0.28, -0.1, 0.2), paint.RED, 2, light=0.95)
+    with toy.marked(FOOT):
+        for side in (-1, 1):
+            toy.ball((0.28, 0.4, 0.28), (side * 0.28, -0.1, 0.2), paint.RED, 2, light=0.95)
 
 
 @toy_model('Scenery/IcePortal', reach=1.5)

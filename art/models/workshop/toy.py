@@ -38,6 +38,7 @@ class Toy:
         self._glow = Node('Glow' if self.near else 'GlowFar', Mesh(None))
         self._frame = TOWARDS_RUNNER
         self._wall = None
+        self._mark = 0
 
     @property
     def has_parts(self):
@@ -71,6 +72,13 @@ class Toy:
         self._wall = None
 
     @contextmanager
+    def marked(self, mark):
+        """Pieces added inside bear a number by which a shader knows them."""
+        outer, self._mark = self._mark, mark
+        yield
+        self._mark = outer
+
+    @contextmanager
     def part(self, name, pivot=ORIGIN, *motions):
         """Pieces added inside go into a child node, and are placed from its pivot."""
         parent, outer = self._node, self._frame
@@ -91,7 +99,7 @@ class Toy:
         is_sticker = not shades
         if self.near or is_sticker or max(catalogue.extents(placement @ Vector(point) for point in shape[0])) >= self._smallest:
             self._node.mesh.add(shape, paint, placement, least_light=light, crisp=hasattr(paint, 'crisp'),
-                                faceted=faceted, shades=shades)
+                                faceted=faceted, shades=shades, mark=self._mark)
 
     def box(self, size, at, paint, bevel=0.08, light=0.78, **options):
         """A box with softened edges."""
