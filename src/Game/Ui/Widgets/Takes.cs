@@ -49,6 +49,9 @@ public sealed class Takes : Component, IFlourish
 
     [NotAuthored] public string Purpose { get; private set; } = "";
 
+    /// <summary>It ends what goes on. A second press that was meant for the button before it must not do so.</summary>
+    public bool EndsPlay;
+
     /// <summary>It takes what is there to be used, such as a ticket. That is given as little by tapping on as coins are.</summary>
     public bool UsesUp => price is var (item, amount) && item is not (ItemID.Coin or ItemID.Diamond) && amount > 0;
 
@@ -58,6 +61,7 @@ public sealed class Takes : Component, IFlourish
     /// </summary>
     public float SeenFrom => toll switch
     {
+        _ when EndsPlay => cameInSight + Tapping.SecondsToArrive,
         Toll.Run => MathF.Max(cameInSight + (isBack ? Tapping.SecondsToSee : Tapping.SecondsToArrive), UIManager.instance.Tips.NewsSeenFrom),
         Toll.No when isBack => cameInSight + Tapping.SecondsToSee,
         _ => 0,

@@ -96,6 +96,18 @@ public class EndingTests : HudTest
     }
 
     [Fact]
+    public void ADoubleClickOnTheWayHomeDoesNotAnswerTheQuestionBehindIt()
+    {
+        const string tapsHome = "tap 180 172";
+        StartEmptyRun();
+        Play($"key Escape; wait 1.5; {tapsHome}; wait 0.25; {tapsHome}; wait 1");
+        Assert.True(IsShown(ExitUI.c_name) && Overlay.IsLive);
+
+        Play($"wait 3.5; {tapsHome}; wait 1");
+        Assert.False(IsShown(ExitUI.c_name) || Overlay.IsLive);
+    }
+
+    [Fact]
     public void OnlyTheFirstDoublingIsHadWithoutAVideo()
     {
         foreach (var paid in (int[])[80, 40])
