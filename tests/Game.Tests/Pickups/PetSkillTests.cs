@@ -19,6 +19,28 @@ public sealed class PetSkillTests : PickupTest
         RunUntil(crate.CheckHitFly, limit: 3);
     }
 
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(1, -1)]
+    [InlineData(2, 1)]
+    [InlineData(4, 1)]
+    public void InTheLastMomentTheHerosOwnLaneIsClearedFirst(int pet, int lane)
+    {
+        Hero.running.Lanes.Turn(lane);
+        Run(1);
+        Assert.Equal(lane, Hero.character.trackId);
+        var hearts = Hero.character.healthy.HealthyValue;
+        foreach (var other in new[] { -1, 0, 1 }.Where(other => other != lane))
+        {
+            CrateOnTheRoad(12, other * Hero.roadWidth);
+        }
+        ObstacleComponent[] ahead = [CrateOnTheRoad(4, lane * Hero.roadWidth), CrateOnTheRoad(14, lane * Hero.roadWidth)];
+
+        Use(pet, level: 1);
+        RunUntil(() => ahead.All(crate => crate.CheckHitFly()), limit: 1);
+        Assert.Equal(hearts, Hero.character.healthy.HealthyValue);
+    }
+
     [Fact]
     public void AnUpgradedSkillReachesFurther()
     {

@@ -60,7 +60,7 @@ public sealed class ObstacleComponent : Component
     [NotAuthored] public bool Enabled = true; // false while it waits for its start
     [NotAuthored] public bool isPause; // also keeps the plan from taking it back by distance
     [NotAuthored] public bool isRecycle; // asks the plan to take it back at once
-    [NotAuthored] public bool isSkillShoot;
+    [NotAuthored] public bool isSkillShoot; // a skill is on its way to it, so it hurts nobody any more
     [NotAuthored] public bool isPointActive; // it carries the hero, or is about to
     [NotAuthored] public bool isOnTargetPos;
     [NotAuthored] public bool isTriggered; // its result has fired; further contacts are ignored
@@ -152,6 +152,9 @@ public sealed class ObstacleComponent : Component
     public bool CanUseSkill() =>
         !skillProtected && CheckPlayerHurt() && !CheckHitFly()
         && (PlayerControl.Instance is not { Owner: var hero } || !Train.Carries(this, hero));
+
+    /// <summary>Whoever touches it from now on, before the skill does, throws it off the road unhurt.</summary>
+    public void AwaitSkill() => Train.Of(this).ForEach(static part => part.isSkillShoot = true);
 
     public AIType GetAIType() => aiType;
 

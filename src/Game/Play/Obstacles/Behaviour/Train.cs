@@ -32,6 +32,10 @@ public static class Train
         return train;
     }
 
+    /// <summary>Whether one gets onto it by a ramp, so that it is in nobody's way.</summary>
+    public static bool HasRamp(ObstacleComponent obstacle) =>
+        Of(obstacle).Exists(static part => part.Owner.GetAllInChildren<Shape>().Exists(static shape => shape.Owner.Tag == Tags.Slope));
+
     /// <summary>Whether the hero runs on it, up to it, or jumps over it.</summary>
     public static bool Carries(ObstacleComponent obstacle, SceneObject hero) =>
         obstacle.Flight.HasRoof

@@ -12,6 +12,10 @@ public abstract class SkillCadence(SkillManager manager)
     private Template? template;
     private int launched;
     private float interval;
+
+    /// <summary>How far the hero's lane was from the road's middle when the skill was used.</summary>
+    private float aside;
+
     private float curTime;
 
     public bool IsRunning { get; private set; }
@@ -52,6 +56,7 @@ public abstract class SkillCadence(SkillManager manager)
     protected Skill? Begin(SkillV2 skill, Template? objects)
     {
         (record, template, IsRunning, launched, interval) = (skill, objects, true, 0, 0);
+        aside = manager.player is { } hero ? hero.roadWidth * hero.character.trackId : 0;
         oldList.Clear();
         return LaunchNext();
     }
@@ -89,7 +94,7 @@ public abstract class SkillCadence(SkillManager manager)
         {
             case Skill.SkillType.道路推进:
                 skill.InitPushData(record.distance, record.hurt);
-                skill.pushMove.ShowSkillObjs(number % Math.Max(1, skill.GetPushObjCount()));
+                skill.pushMove.ShowSkillObjs(number % Math.Max(1, skill.GetPushObjCount()), aside);
                 interval = skill.pushMove.interval;
                 break;
             case Skill.SkillType.高空坠落:

@@ -92,6 +92,11 @@ internal sealed class RunnerContacts(CharacterControl runner)
             return;
         }
         (lastObstacle, sameColliderCD) = (touched, SameObstaclePause);
+        if (obstacle.isSkillShoot && obstacle.CanUseSkill())
+        {
+            SkillHits.KnockAway(obstacle, runner.Owner.Forward, runner.Owner.Up);
+            return;
+        }
 
         if (runner.IsPleb() && obstacle.triggerResult == TriggerResult.中毒)
         {

@@ -35,12 +35,11 @@ public sealed class SkillPushLogic : SkillLogicBase
 
     private bool ShowsCamera => useCameraMode && camObj is { Active: true };
 
-    public void ShowSkillObjs(int index)
+    /// <param name="aside">Where the hero's lane is: looks that have a lane each take their turns from there outwards.</param>
+    public void ShowSkillObjs(int index, float aside = 0)
     {
-        for (var i = 0; i < skillObjs.Count; i++)
-        {
-            skillObjs[i].Active = i == index;
-        }
+        var next = skillObjs.OrderBy(look => MathF.Abs(look.LocalPosition.X - aside)).ElementAtOrDefault(index);
+        skillObjs.ForEach(look => look.Active = look == next);
     }
 
     public override void Start(PlayerControl hero)
