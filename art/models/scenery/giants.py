@@ -80,10 +80,9 @@ def toadstool_house(toy, cap, lodger):
         height = 11 + (i * 37 % 11) * 0.5
         reach = 6.85 - max(0, height - 11) ** 1.45 * 0.36
         toy.ball((0.95, 0.95, 0.95), (reach * cos(i * 2.4), reach * sin(i * 2.4), height), paint.WHITE, 3, light=0.95)
-    with toy.moved(y=-3.3):
-        with toy.moved(scale=1.35):
-            toy.slab(archway(1.75, 2.75), 0.9, (0, 0.5, 0), paint.WHITE, light=0.92)
-            door(toy, 0, paint.TEAL)
+    with toy.moved(y=-3.65, scale=1.35):
+        toy.slab(archway(1.75, 2.75), 0.9, (0, 0.5, 0), paint.WHITE, light=0.92)
+        door(toy, 0, paint.TEAL)
     for angle, z in ((-38, 6.3), (6, 7.1)):
         with toy.moved(rz=angle):
             porthole(toy, (0, -2.72, z), 0.75, frame=paint.WOOD)
