@@ -109,7 +109,8 @@ def tunnel_portal(toy):
              paint.fade(paint.BRICK, paint.lighter(paint.ORANGE, 0.45), -2, top), light=1)
     for i in range(13):
         with toy.moved(z=springing, ry=(i - 6) * 15):
-            toy.box((2.1, 2.8, 1.5), (0, 0, CLEAR + 0.75), (paint.WHITE, paint.SKY)[i % 2], 0.2, light=0.9)
+            # Neighbours overlap, so every other stone stands out.
+            toy.box((2.1, 2.8 + 0.16 * (i % 2), 1.5), (0, 0, CLEAR + 0.75), (paint.WHITE, paint.SKY)[i % 2], 0.2, light=0.9)
     toy.box((2 * half, 2.8, 0.7), (0, 0, top), paint.WHITE, 0.2, light=0.95)
     for _, x in spread(7, 21):
         toy.box((1.7, 2.2, 1.2), (x, 0, top + 0.9), paint.CREAM, 0.2, light=0.9)
