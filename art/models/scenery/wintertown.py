@@ -83,14 +83,27 @@ def cabin(toy, style):
                 toy.patch(rectangle(0.12, 1.7), (along, -0.08, 2.3), paint.WHITE)
 
 
+# The outline of a sledge from the side, its front on the left, and of the board that curls up there.
+SLEDGE_SIDE = [(-1.3, 0.62), (1.5, 0.62), (1.75, 0.9), (1.85, 1.55), (1.6, 1.5), (1.3, 1.12), (0.2, 0.98), (-0.9, 1.02), (-1.5, 1.3),
+               (-1.7, 1.55), (-2, 1.8), (-2.2, 1.5), (-2.15, 1.2), (-1.8, 0.82)]
+SLEDGE_FRONT = [(-1.2, 0.66), (-1.2, 0.8), (-1.7, 0.94), (-1.97, 1.24), (-2.03, 1.45), (-1.95, 1.7), (-2.08, 1.75), (-2.17, 1.45), (-2.09, 1.18),
+                (-1.76, 0.82)]
+
+
 @toy_model('Scenery/GiftSledge')
 def gift_sledge(toy):
     """a sledge with parcels"""
     for side in (-1, 1):
-        toy.pipe([(side * 0.75, 1.7, 0.14), (side * 0.75, -1.4, 0.14), (side * 0.75, -2, 0.7)], 0.1, paint.RED, 5, light=0.95)
-    toy.box((1.9, 3.3, 0.2), (0, 0, 0.62), paint.PALE_WOOD, 0.06, light=0.95)
-    for x, y, size, wrapping, ribbon in ((-0.35, 0.8, 1.15, paint.TEAL, paint.YELLOW), (0.45, -0.4, 0.95, paint.PINK, paint.WHITE)):
-        with toy.moved(x, y, 0.7, rz=x * 30):
+        toy.pipe([(side * 0.78, 2, 0.14), (side * 0.78, -1.5, 0.14), (side * 0.78, -2.4, 0.45), (side * 0.78, -2.7, 1.1),
+                  (side * 0.78, -2.4, 1.5)], 0.11, paint.YELLOW, 6, light=0.95)
+        toy.slab(SLEDGE_SIDE, 0.14, (side * 0.78, 0, 0), paint.RED, turn=(0, 0, 90), light=0.95)
+        for y in (-1, 1.1):
+            toy.rod((side * 0.78, y, 0.14), (side * 0.78, y, 0.7), 0.09, paint.YELLOW, light=0.95)
+    toy.slab(SLEDGE_FRONT, 1.5, (0, 0, 0), paint.RED, turn=(0, 0, 90), light=0.95)
+    toy.block((1.5, 0.14, 0.7), (0, 1.62, 1), paint.RED, light=0.95)
+    toy.block((1.5, 2.9, 0.14), (0, 0.15, 0.7), paint.PALE_WOOD, light=0.9)
+    for x, y, size, wrapping, ribbon in ((-0.12, 0.8, 1.2, paint.TEAL, paint.YELLOW), (0.15, -0.5, 1, paint.PINK, paint.WHITE)):
+        with toy.moved(x, y, 0.77, rz=x * 30):
             parcel(toy, size, wrapping, ribbon)
             bow(toy, (0, 0, size * 0.8), size * 0.5, ribbon)
 
