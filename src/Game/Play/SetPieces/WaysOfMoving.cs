@@ -17,6 +17,9 @@ public sealed class WaysOfMoving(PlayerControl hero)
     private ModeGate? entrance;
     private Ground? entrancePiece;
 
+    /// <summary>The next piece, if the stretch ends there. The first one may be gone before.</summary>
+    private Ground? exitPiece;
+
     /// <summary>The hero sits, swims or balances, and has no feet free for a board.</summary>
     public bool HasOwnPose => pose is not null;
 
@@ -25,14 +28,14 @@ public sealed class WaysOfMoving(PlayerControl hero)
     private bool IsOnFoot => hero is { isRoadSpline: false, charCtrl.IsGrounded: true, character.healthy.HealthyValue: > 0 }
         && hero.character is { isFly: false, isFlyReward: false, isFall: false, isTransform: false, isChangeToMecha: false };
 
-    private bool IsOnStretch => entrance is not null && hero.playerTrackInfo?.curGround is { } here
-        && (here == entrancePiece || (entrance.LeadsToNextPiece && here == entrancePiece?.nextGround));
+    private bool IsOnStretch => hero.playerTrackInfo?.curGround is { } here && (here == entrancePiece || here == exitPiece);
 
     /// <summary>The hero has come to one end of a stretch. Whoever flies over it follows after the landing.</summary>
     public void Pass(ModeGate gate)
     {
         Leave();
         (entrance, entrancePiece) = gate.IsEntrance ? (gate, hero.playerTrackInfo?.curGround) : (null, null);
+        exitPiece = null;
         if (hero.character is { isFly: false, isFlyReward: false })
         {
             gate.Lead(hero);
@@ -71,6 +74,10 @@ public sealed class WaysOfMoving(PlayerControl hero)
         {
             return;
         }
+        if (entrance.LeadsToNextPiece && hero.playerTrackInfo?.curGround == entrancePiece)
+        {
+            exitPiece = entrancePiece?.nextGround;
+        }
         if (!IsOnStretch)
         {
             Forget();
@@ -105,7 +112,7 @@ public sealed class WaysOfMoving(PlayerControl hero)
     public void Forget()
     {
         Leave();
-        (entrance, entrancePiece) = (null, null);
+        (entrance, entrancePiece, exitPiece) = (null, null, null);
     }
 
     private void Strike(bool isOn)
