@@ -3,7 +3,23 @@
 
 uniform mat4 viewProjection;
 
+#ifndef SKINNED
+uniform float time;
+// The eye that will see the shadows.
+uniform vec3 viewer;
+#include "Parts/Onlooker.glsl"
+#endif
+
 void main()
 {
-    gl_Position = viewProjection * vec4(vec4(cornerPosition, 1.0) * placement(), 1.0);
+    mat3x4 place = placement();
+    vec3 corner = cornerPosition;
+#ifndef SKINNED
+    if (_Dance.z > 0.0)
+    {
+        vec3 facing = cornerNormal;
+        lookOn(corner, facing, place, vec4(0.0, 0.0, 0.0, 1.0) * place + eye - viewer, cornerUv.x);
+    }
+#endif
+    gl_Position = viewProjection * vec4(vec4(corner, 1.0) * place, 1.0);
 }

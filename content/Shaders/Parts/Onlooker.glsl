@@ -64,13 +64,14 @@ vec3 armWay(float act, bool isNear, bool isRight, float beat, float quick)
     return act == CHEERS || isRight ? RAISED : act == SITS ? IN_LAP : HANGING;
 }
 
+// The origin is measured from the eye that is looked at.
 void lookOn(inout vec3 corner, inout vec3 facing, mat3x4 place, vec3 origin, float mark)
 {
-    float along = origin.z + eye.z;
+    float along = instance[2].w;
     float phase = time * _Dance.z * 3.14159 + along * 0.9;
     float beat = sin(phase);
     float quick = sin(phase * 2.0);
-    float act = mod(floor(instance[2].w / TURN_LENGTH), TURNS);
+    float act = mod(floor(along / TURN_LENGTH), TURNS);
     float joy = smoothstep(0.5, 0.9, _Dance.x);
 
     if (mark == ARM || mark == FLIPPER)

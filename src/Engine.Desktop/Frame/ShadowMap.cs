@@ -42,7 +42,7 @@ internal sealed unsafe class ShadowMap(GL gl, ShaderLibrary shaders, BatchPainte
         if ((!Quality.Current.Plain || renderer is SkinnedMeshRenderer) && sun.SeesStraight(centre, radius)
             && !HasShrunkAway(renderer, centre))
         {
-            casters.Add(renderer, anySolid, 0);
+            casters.Add(renderer, Moves(renderer.Material) ? renderer.Material : anySolid, 0);
         }
     }
 
@@ -64,6 +64,9 @@ internal sealed unsafe class ShadowMap(GL gl, ShaderLibrary shaders, BatchPainte
                 program.Use();
                 program.Set("viewProjection", sun.ViewProjection);
                 program.Set("eye", sun.Eye);
+                program.Set("viewer", viewer.Eye);
+                program.Set("time", Clock.Time);
+                program.SetProperties(casters[i].Material, sky: null);
                 painter.Draw(casters[i], program, upsideDown: false);
             }
         }
@@ -85,6 +88,9 @@ internal sealed unsafe class ShadowMap(GL gl, ShaderLibrary shaders, BatchPainte
         gl.DeleteFramebuffer(framebuffer);
         gl.DeleteTexture(texture);
     }
+
+    /// <summary>Whether the shader moves parts of the model. See "Shaders/Parts/Onlooker.glsl".</summary>
+    private static bool Moves(Material material) => material.TryGet("_Dance", out var dance) && dance.Z > 0;
 
     /// <summary>What its material has shrunk to less than half, for being too near the eye, casts no shadow.</summary>
     private bool HasShrunkAway(Renderer renderer, Vector3 centre)
