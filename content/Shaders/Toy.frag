@@ -20,9 +20,12 @@ in float storey;
 #endif
 #endif
 
+#if defined(FADES) || defined(PLAIN)
+#include "Parts/Dissolve.glsl"
+#endif
+
 #ifdef FADES
 #include "Parts/Canvas.glsl"
-#include "Parts/Dissolve.glsl"
 #include "Parts/Seen.glsl"
 
 // With w at 1 a thing goes as a whole, by its own distance: none of it stays behind.
@@ -116,7 +119,12 @@ float presence()
 void main()
 {
 #ifdef FADES
-    float left = dissolved(min(emerged(), min(presence(), leftAtArrival())));
+    float left = min(presence(), leftAtArrival());
+#ifdef PLAIN
+    left = dissolved(emerging > 0.0 ? left : min(emerged(), left));
+#else
+    left = dissolved(min(emerged(), left));
+#endif
 #endif
 #ifdef LIT_AT_CORNERS
     pixel = lit;
@@ -132,5 +140,11 @@ void main()
 #endif
 #ifdef FADES
     pixel.a *= left;
+#endif
+#ifdef PLAIN
+    if (emerging > 0.0)
+    {
+        pixel *= emerged();
+    }
 #endif
 }

@@ -1,6 +1,9 @@
 // The samples of a pixel for smooth edges; 0 for none. The drawing keeps as many of them as alpha says.
 uniform float edgeSamples = 0.0;
 
+// At 1 for what comes out of the fog where pixels have no samples: it is blended with what lies behind it.
+uniform float emerging = 0.0;
+
 // What is left of this pixel, in as many steps as it has samples, so that nothing needs to be sorted. A grain would make them finer, but its
 // dots look like a fault.
 float dissolved(float presence)

@@ -25,6 +25,9 @@ internal sealed class CameraPainter(GL gl, ShaderLibrary shaders, GpuTextures te
     /// <summary>Metres. No such landmark is nearer.</summary>
     private const float LandmarksFrom = 270;
 
+    /// <summary>The share of the way into the fog from which on things emerge. See "Shaders/Parts/Dissolve.glsl".</summary>
+    private const float EmergesFrom = 0.56f;
+
     private static readonly Vector2 NoFog = new(1e6f, 2e6f);
     private static readonly Vector3 HighSun = new(-0.45f, 0.95f, -0.42f);
 
@@ -66,7 +69,8 @@ internal sealed class CameraPainter(GL gl, ShaderLibrary shaders, GpuTextures te
 
         gl.Enable(EnableCap.Blend);
         gl.BlendFunc(BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
-        DrawBatches(list.SolidCount, list.Count, shot);
+        DrawBatches(list.SolidCount, list.EmergingEnd, shot with { IsEmerging = true });
+        DrawBatches(list.EmergingEnd, list.Count, shot);
     }
 
     /// <summary>
@@ -124,6 +128,7 @@ internal sealed class CameraPainter(GL gl, ShaderLibrary shaders, GpuTextures te
     private void Collect(Camera camera, in Shot shot)
     {
         var view = shot.View;
+        var emergence = Quality.Current.Plain ? float.Lerp(shot.FogRange.X, shot.FogRange.Y, EmergesFrom) : float.PositiveInfinity;
         foreach (var renderer in Renderer.All)
         {
             var mesh = renderer as MeshRenderer;
@@ -144,7 +149,7 @@ internal sealed class CameraPainter(GL gl, ShaderLibrary shaders, GpuTextures te
                     && (renderer is SkinnedMeshRenderer || mesh is null || (IsClearOfFog(bounds, shot) && view.Sees(bounds)));
             if (isSeen && isRight && radius > 0)
             {
-                list.Add(renderer, material, distance);
+                list.Add(renderer, material, distance, isEmerging: distance + radius > emergence && material.CanEmerge);
             }
             else if (material.MainTexture is { } coming)
             {
@@ -254,6 +259,7 @@ internal sealed class CameraPainter(GL gl, ShaderLibrary shaders, GpuTextures te
         program.SetProperties(material, shot.Sky);
         program.Set("additive", material.Blend == Blend.Add ? 1f : 0f);
         program.Set("backdrop", material.IsBackdrop ? 1f : 0f);
+        program.Set("emerging", shot.IsEmerging ? 1f : 0f);
         program.Set("twoSided", material.TwoSided ? 1f : 0f);
         gl.Switch(EnableCap.CullFace, !material.TwoSided);
         gl.DepthRange(0, material.IsBackdrop ? DepthOfBackdrops(shot) : 1);
@@ -318,10 +324,11 @@ internal sealed class CameraPainter(GL gl, ShaderLibrary shaders, GpuTextures te
     }
 
     /// <param name="CanvasRight">See "Shaders/Parts/Canvas.glsl".</param>
+    /// <param name="IsEmerging">Without samples to dissolve by, what comes out of the fog is blended with what lies behind it.</param>
     /// <param name="IsUpsideDown">Off-screen pictures are drawn so, to come out top row first like any other texture.</param>
     private readonly record struct Shot(
         CameraView View, Vector3 CanvasRight, Material Sky, Vector3 TowardsSun, Vector2 FogRange, bool HasShadows, bool IsUpsideDown,
-        string ReplacementShader)
+        string ReplacementShader, bool IsEmerging = false)
     {
         /// <summary>Whether this sky lays snow or icing on things.</summary>
         public bool IsCovered { get; } = Sky.TryGet("_Cover", out var cover) && cover.W > 0;

@@ -13,8 +13,10 @@ internal sealed class DrawList
 
     private static readonly Comparison<Entry> DrawingOrder = static (a, b) => a.Order.CompareTo(b.Order);
     private static readonly Comparison<(int Depth, Batch Batch)> NearFirst = static (a, b) => a.Depth.CompareTo(b.Depth);
+    private static readonly Comparison<(int Depth, Batch Batch)> FarFirst = static (a, b) => b.Depth.CompareTo(a.Depth);
 
     private readonly List<Entry> solid = [];
+    private readonly List<Entry> emerging = [];
     private readonly List<Entry> seeThrough = [];
     private readonly List<(int Depth, Batch Batch)> batches = [];
     private readonly List<Affine> placements = [];
@@ -27,11 +29,15 @@ internal sealed class DrawList
     /// <summary>The solid batches come first.</summary>
     public int SolidCount { get; private set; }
 
+    /// <summary>Where the batches that come out of the fog end, which follow the solid ones.</summary>
+    public int EmergingEnd { get; private set; }
+
     public int Count => batches.Count;
 
     public Batch this[int index] => batches[index].Batch;
 
-    public void Add(Renderer renderer, Material material, float depth)
+    /// <param name="isEmerging">A solid thing comes out of the fog, and what lies behind it still shows through.</param>
+    public void Add(Renderer renderer, Material material, float depth, bool isEmerging = false)
     {
         var meshNumber = (renderer as MeshRenderer)?.Mesh?.SortNumber ?? 0;
         if (material.IsSeeThrough)
@@ -40,7 +46,7 @@ internal sealed class DrawList
         }
         else
         {
-            solid.Add(new(renderer, material, depth, (material.SortNumber, meshNumber, depth)));
+            (isEmerging ? emerging : solid).Add(new(renderer, material, depth, (material.SortNumber, meshNumber, depth)));
         }
     }
 
@@ -54,6 +60,9 @@ internal sealed class DrawList
         Join(solid, view);
         batches.Sort(NearFirst);
         SolidCount = batches.Count;
+        Join(emerging, view);
+        CollectionsMarshal.AsSpan(batches)[SolidCount..].Sort(FarFirst);
+        EmergingEnd = batches.Count;
         Join(seeThrough, view);
     }
 

@@ -49,6 +49,9 @@ public sealed class Material(string shader = "Toy") : PropertySet, IAsset<Materi
 
     internal bool IsGround => Shader is "Road" or "Track" or "Aloft";
 
+    /// <summary>Whether it can come out of the fog little by little, by the shader's "emerging".</summary>
+    internal bool CanEmerge => Shader is "Toy" or "Fading" && !IsBackdrop;
+
     internal int SortNumber { get; } = SortNumbers.Next();
 
     private Vector4 Tiling => TryGet("_MainTex_Tiling", out var tiling) ? tiling : new(1, 1, 0, 0);
