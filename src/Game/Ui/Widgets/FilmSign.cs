@@ -55,14 +55,19 @@ public sealed class FilmSign : Component
         asksForVideo = !IsGiftAt(Position);
         var picture = Sprite.Find(PictureAt(Position));
         Owner.Get<Image>()?.Sprite = picture;
+        var button = Owner.GetInParents<Button>();
         if (Owner.Get<Label>() is { } label)
         {
             (label.Text, label.Icon) = (WordsAt(Position, words), label.Icon is null ? null : picture);
-            Owner.GetInParents<Button>()?.ShowToll(TollAt(Position));
+            button?.ShowToll(TollAt(Position));
         }
         else
         {
-            Owner.GetInParents<Button>()?.Tell(IsAside && !asksForVideo ? Toll.Free : TollAt(Position));
+            button?.Tell(TollAt(Position));
+        }
+        if (IsAside && !asksForVideo)
+        {
+            button?.Tell(Toll.Free);
         }
     }
 }
