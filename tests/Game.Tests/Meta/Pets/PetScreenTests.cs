@@ -79,9 +79,9 @@ public class PetScreenTests : HubTest
         Play("key Enter; wait 1; key Enter; wait 0.3");
         Assert.Equal((UIPet.c_name, 2), (TopPanel, GameHelper.getLevel(First)));
 
-        // There are no more of them, so the dialog tells where they come from, and leads away.
-        Play("press Rest/Step; wait 0.5; press Cancel; wait 0.5");
-        Assert.Equal((2, UIMain.c_name), (GameHelper.getLevel(First), TopPanel));
+        // There are no more of them, so the dialog tells where they come from, and sets off.
+        Play("press Rest/Step; wait 0.5; press Cancel; until GameRunPanel");
+        Assert.Equal(2, GameHelper.getLevel(First));
     }
 
     /// <summary>Its next form is for sale where the welcome had its button.</summary>

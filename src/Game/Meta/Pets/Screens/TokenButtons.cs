@@ -21,15 +21,14 @@ public static class TokenButtons
         }
     }
 
-    /// <summary>Tells where tokens come from.</summary>
-    /// <param name="toRun">Runs when the player would rather go and run.</param>
-    public static void ShowMissing(TokenPrice price, Action toRun) => UIUniversalView.Show(
+    /// <summary>Tells where tokens come from, and leads to the road.</summary>
+    public static void ShowMissing(TokenPrice price) => UIUniversalView.Show(
         "", ComplaintOf((ItemID)price.ItemId), price.Token.spriteName, "确定", "进行游戏", wantsMore =>
         {
             UIUniversalView.Hide();
             if (!wantsMore)
             {
-                toRun();
+                RunStart.LeaveForTheRoad();
             }
         }, stringOther: "TokensComeFrom");
 

@@ -263,7 +263,7 @@ public sealed class UIPet : FormScreen
         }
         else
         {
-            TokenButtons.ShowMissing(price, OnClose);
+            TokenButtons.ShowMissing(price);
         }
     }
 }

@@ -47,7 +47,7 @@ public sealed class UIPetBuy : SkillPanel<UIPetBuy>
         }
         else
         {
-            TokenButtons.ShowMissing(price, OnClose);
+            TokenButtons.ShowMissing(price);
         }
     }
 
