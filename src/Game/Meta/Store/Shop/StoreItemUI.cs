@@ -86,8 +86,8 @@ public sealed class StoreItemUI : Component
         Shine.Active = isOpen;
         Taken.Active = !isOpen;
 
-        // Of several videos only the last one pays, so the button tells which comes next.
-        var words = needed > 1 && !isGift ? GameHelper.Reached(watched + 1, needed) : "ShopWatch";
+        // Of several videos only the last one pays, so the button tells how many were watched.
+        var words = needed > 1 && !isGift ? GameHelper.Reached(watched, needed) : "ShopWatch";
         Watch.OfferVideo(item.Offer is { CanBeWatched: true }, words);
     }
 
