@@ -326,10 +326,8 @@ public class KeysTests : HubTest
         PetManager.instance.ICurrentID = 0;
         pet.init(null, 1);
         GoByKeys("Next");
-        Play("key Right; wait 0.5; key Left; wait 0.5; key Enter; wait 0.3");
-        Assert.Equal("Carry", Keys.Focus?.Owner.Name);
-        Play("key Enter; wait 0.5");
-        Assert.True(pet.m_isCarry);
+        Play("key Right; wait 0.5; key Left; wait 0.5; key Enter; wait 0.5");
+        Assert.Equal(("Next", true), (Keys.Focus?.Owner.Name, pet.m_isCarry));
     }
 
     /// <summary>A hand and the Enter key at two buttons would tell two things at once.</summary>

@@ -216,12 +216,16 @@ internal sealed class KeyPlace
     }
 
     /// <summary>
-    /// What Enter presses: where something is turned, what the screen is about, as that takes what one sees. Null where it only leads to that,
-    /// as it has a price. So only pages to read are turned by it.
+    /// What Enter presses: where something is turned, what the screen is about, or what can be done with the thing that one sees. Null where it
+    /// only leads to that, as it has a price. So only pages to read are turned by it.
     /// </summary>
     public Button? TargetOf(List<KeySpot> spots) =>
         Button is not { } button || SpotOf(button, spots) is not { IsTurned: true } ? Button
-        : KeyChoices.Main(spots) ?? (KeyChoices.ForPage(spots) is null ? button : null);
+        : KeyChoices.Main(spots) ?? KeyChoices.ForPage(spots) switch
+        {
+            null => button,
+            var deed => KeyChoices.IsFree(deed) ? deed : null,
+        };
 
     /// <summary>
     /// The arrow keys that do something special here: they choose an answer or turn what can be turned, and show the way there to who has

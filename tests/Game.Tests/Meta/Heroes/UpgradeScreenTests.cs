@@ -146,8 +146,9 @@ public class UpgradeScreenTests : HubTest
         GoByKeys("Next");
         Play("key Left; wait 0.1; key Left");
         Assert.Same(pip, Screen.Portrait.m_playerModel);
-        Play("key Escape");
-        Assert.Equal((UIMain.c_name, Bo), (TopPanel, HeroOnStage));
+        Assert.Equal(Bo, Roles.ICurrentID);
+        Play("key Enter; wait 0.3; key Escape");
+        Assert.Equal((UIMain.c_name, Pip), (TopPanel, HeroOnStage));
     }
 
     [Fact]

@@ -197,12 +197,11 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
         }
         else if (isInPlay)
         {
-            SelectButton.Dress(Toll.Wish, "UIRoleUpgrade_Selected", "check");
+            SelectButton.Dress(Toll.Free, "UIRoleUpgrade_Selected", "check", "teal");
         }
         else
         {
-            // Whoever only looks at a friend's power-ups by keys still runs with their own hero.
-            SelectButton.Dress(Toll.Wish, "UIRoleUpgrade_Select", ramp: "green");
+            SelectButton.Dress(Toll.Free, "UIRoleUpgrade_Select", ramp: "green");
         }
     }
 
