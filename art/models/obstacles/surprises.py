@@ -42,9 +42,11 @@ def skittles(toy):
 
 @toy_model('Obstacles/BathBubble', grounded=False, far=False, loop=2.2)
 def bath_bubble(toy):
-    """a soap bubble; origin in its centre"""
+    """three soap bubbles, small enough to see the way behind them; origin in the largest one's centre"""
     with toy.part('Film', (0, 0, 0), swing('y', 12), bob(0.3)):
-        toy.ball(0.95, (0, 0, 0), paint.GLINT, 4, light=1)
+        toy.ball(0.48, (0, 0, 0), paint.GLINT, 5, light=1)
+        toy.ball(0.3, (0.7, 0.1, 0.5), paint.GLINT, 4, light=1)
+        toy.ball(0.2, (-0.6, -0.1, 0.42), paint.GLINT, 3, light=1)
 
 
 @toy_model('Obstacles/Hydrant')
