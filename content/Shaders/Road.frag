@@ -25,8 +25,12 @@ uniform float _Relief = 0.0;
 // What tints the open land here and there, so that a wide white floor isn't empty.
 uniform vec4 _Drifts = vec4(1.0);
 
-// The column of the atlas that shows open land.
+// Repaints the coloured stones of a kerb that has white ones between them.
+uniform vec4 _Edging = vec4(0.0);
+
+// The columns of the atlas that show open land and such a kerb.
 const vec2 Land = vec2(0.188, 0.25);
+const vec2 Edging = vec2(0.5, 0.5625);
 
 // Any coarser, and the columns of the atlas would run into each other.
 const float CoarsestLevel = 3.5;
@@ -57,6 +61,15 @@ vec3 drifts()
     return mix(vec3(1.0), _Drifts.rgb, smoothstep(-0.5, 1.1, heap));
 }
 
+vec3 edged(vec3 stone)
+{
+    if (_Edging.a == 0.0 || uv.x < Edging.x || uv.x > Edging.y)
+    {
+        return stone;
+    }
+    return mix(_Edging.rgb, stone, smoothstep(0.35, 0.85, stone.r));
+}
+
 float heightAt(vec2 at)
 {
     return textureLod(_MainTex, at, 2.2).b;
@@ -81,7 +94,7 @@ vec3 relief()
 void main()
 {
     vec4 texel = texture(_MainTex, uv, -1.0);
-    vec3 base = paint.rgb * _Color.rgb * drifts() * texel.rgb / max(texel.a, 0.004);
+    vec3 base = paint.rgb * _Color.rgb * drifts() * edged(texel.rgb / max(texel.a, 0.004));
     vec3 albedo = toLinear(base);
     vec3 sun = _SunLight.rgb * _SunStrength;
     float direct = shine.a * sunReach(position, vec3(0.0, 1.0, 0.0));
@@ -103,7 +116,7 @@ void main()
     vec3 colour = vec3(0.0);
     if (texel.a > 0.004)
     {
-        colour = toyLook(paint.rgb * _Color.rgb * drifts() * texel.rgb / texel.a, facing, 9.0) * texel.a;
+        colour = toyLook(paint.rgb * _Color.rgb * drifts() * edged(texel.rgb / texel.a), facing, 9.0) * texel.a;
     }
 #ifndef DRY
     if (texel.a < 0.996)
