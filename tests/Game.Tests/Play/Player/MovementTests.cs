@@ -69,13 +69,21 @@ public sealed class MovementTests : HeroTest
     }
 
     [Fact]
+    public void ALeapFromHighUpGoesOnOverASplineSection()
+    {
+        ReachSpline();
+        Hero.ResetPosition(Feet + Vector3.UnitY * 6);
+        Hero.characterState.MechaEndJump();
+        RunUntil(Hero.IsSplineRun);
+
+        var heights = Record(() => Feet.Y, () => Flags.IsJump);
+        Assert.All(heights.Zip(heights.Skip(1)), static pair => Assert.InRange(pair.Second - pair.First, -1, 1));
+    }
+
+    [Fact]
     public void ASplineSectionCarriesTheHeroWithLanesAndJumpsAndHandsItBack()
     {
-        var start = Road.curGround!;
-        RunUntil(() => Road.curGround != start);
-        var piece = Road.curGround!;
-        piece.Owner.GetOrAdd<Spline>();
-        piece.splineSegmentInfo[piece.roadID] = [[0, piece.trackNode.Length - 1, 0]];
+        ReachSpline();
         RunUntil(Hero.IsSplineRun);
 
         Press(Key.Right);
@@ -175,5 +183,15 @@ public sealed class MovementTests : HeroTest
 
         Assert.Equal(Lane, Feet.X, 0.01f);
         Assert.Equal(usual, Hero.running.shiftSpeed);
+    }
+
+    /// <summary>The next piece is run as a spline from its start.</summary>
+    private static void ReachSpline()
+    {
+        var start = Road.curGround!;
+        RunUntil(() => Road.curGround != start);
+        var piece = Road.curGround!;
+        piece.Owner.GetOrAdd<Spline>();
+        piece.splineSegmentInfo[piece.roadID] = [[0, piece.trackNode.Length - 1, 0]];
     }
 }

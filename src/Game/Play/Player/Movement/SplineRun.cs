@@ -12,6 +12,9 @@ public sealed class SplineRun : CharacterState
     private float curDistance;
     private Vector3 shiftPoint;
 
+    /// <summary>The height at which the jump began, such as that of a roof or of a mech's seat.</summary>
+    private float takeOffHeight;
+
     /// <summary>In lanes.</summary>
     private float shift;
 
@@ -42,6 +45,7 @@ public sealed class SplineRun : CharacterState
         if (character.IsJump)
         {
             character.jumpTime = MathF.Max(0, character.jumpTime - Clock.Delta);
+            takeOffHeight = MathF.Max(0, height - AdvanceJump(0));
         }
         Place(Clock.Delta);
         Log.d($"height:{height} jumpTime:{character.jumpTime}");
@@ -140,7 +144,7 @@ public sealed class SplineRun : CharacterState
     {
         if (character.isCanControl && canJump() && WouldTakeOff())
         {
-            BeginJump(playerCtrl.verticalSpeed);
+            TakeOff(playerCtrl.verticalSpeed, height);
             playerCtrl.OnJump();
         }
     }
@@ -155,8 +159,14 @@ public sealed class SplineRun : CharacterState
 
     public override void MechaEndJump()
     {
-        BeginJump(playerCtrl.mechaEndVerticalSpeed);
+        TakeOff(playerCtrl.mechaEndVerticalSpeed, MathF.Max(0, Vector3.Dot(Owner.Position - shiftPoint, Owner.Up)));
         playerCtrl.HeroAnimation?.playJumpWithJumpId(1);
+    }
+
+    private void TakeOff(float takeOffSpeed, float from)
+    {
+        takeOffHeight = from;
+        BeginJump(takeOffSpeed);
     }
 
     private float ShareOfCruise(float speed) => playerCtrl.currentSpeed == 0 ? 1 : speed / playerCtrl.currentSpeed;
@@ -202,7 +212,7 @@ public sealed class SplineRun : CharacterState
         }
         else if (character.IsJump)
         {
-            height = AdvanceJump(dt);
+            height = takeOffHeight + AdvanceJump(dt);
             if (height <= 0)
             {
                 playerCtrl.OnGround();
