@@ -140,7 +140,8 @@ def arch_wall(toy, half, top, depth, wall, stones):
             toy.patch(rectangle(1.1, 0.48, 0.14), (side * x, -depth / 2 - 0.03, z - side * 0.1),
                       paint.darker(wall, 0.14 + 0.06 * (i % 2)))
     for i, (x, z) in enumerate(arc((bow[0] + 0.45, bow[1] + 0.45), 0, 180, 14)):
-        toy.box((1.45, depth + 0.5, 1.15), (x, 0, z + springing), stones[i % 2], 0.16, turn=(0, x * 7 + (x / 8) ** 5 * 34, 0),
+        # Neighbours overlap, so every other stone stands out.
+        toy.box((1.45, depth + 0.5 + 0.16 * (i % 2), 1.15), (x, 0, z + springing), stones[i % 2], 0.16, turn=(0, x * 7 + (x / 8) ** 5 * 34, 0),
                 light=0.9)
     bow_pillars(toy, depth, paint.lighter(wall, 0.35))
 
