@@ -74,9 +74,9 @@ public sealed class MovementTests : HeroTest
         ReachSpline();
         Hero.ResetPosition(Feet + Vector3.UnitY * 6);
         Hero.characterState.MechaEndJump();
-        RunUntil(Hero.IsSplineRun);
-
         var heights = Record(() => Feet.Y, () => Flags.IsJump);
+
+        Assert.True(Hero.IsSplineRun());
         Assert.All(heights.Zip(heights.Skip(1)), static pair => Assert.InRange(pair.Second - pair.First, -1, 1));
     }
 
