@@ -36,6 +36,8 @@ flat in vec3 middle;
 
 // Above 0 for a line over the road: so far from its middle it goes as a whole, with all that hangs on it. Beyond stand its poles.
 uniform float _Strung = 0.0;
+// Metres over its own place up to which such a line stands on the ground, and stays.
+uniform float _Standing = -100.0;
 
 // At 1 for what hangs or flies over the road, and makes way when somebody drops from the sky.
 uniform float _MakesWay = 0.0;
@@ -65,6 +67,11 @@ float hiding()
     return off.x > _Seen.w ? hides : 0.0;
 }
 
+bool isStrung()
+{
+    return distance(sight.xz, middle.xz) < _Strung && sight.y - middle.y > _Standing;
+}
+
 // A line is gone once it would come between the eye and the hero.
 float lineLeft()
 {
@@ -76,7 +83,7 @@ float lineLeft()
 // Poles stay.
 float leftAtArrival()
 {
-    bool goes = _MakesWay > 0.0 && (_Strung == 0.0 || distance(sight.xz, middle.xz) < _Strung);
+    bool goes = _MakesWay > 0.0 && (_Strung == 0.0 || isStrung());
     return goes && length(middle.xz) < _Arrival.x ? 1.0 - _Arrival.y : 1.0;
 }
 
@@ -89,7 +96,7 @@ float presence()
         return _Seen.w > 0.0 && _NearFade.z > 0.0 ? min(whole, 1.0 - hidingAsWhole()) : whole;
     }
 
-    if (distance(sight.xz, middle.xz) < _Strung)
+    if (isStrung())
     {
         return lineLeft();
     }

@@ -31,10 +31,10 @@ def poles_and_rope(toy, colour):
 
 
 def floats(toy):
-    """Under poles that may also stand in water, with foam round them there."""
+    """Under poles that may also stand in water, with foam round them there. They rise out of the highest pavement."""
     for side in (-1, 1):
-        toy.turned([(1.3, -0.3), (0.8, 0.24)], (side * POLE, 0, 0), paint.WHITE, 6, light=1)
-        toy.turned([(0.8, 0.1), (0.75, 0.4), (0.3, 0.65)], (side * POLE, 0, 0), paint.RED, 6, light=0.95)
+        toy.turned([(1.3, -0.3), (0.8, 0.1)], (side * POLE, 0, 0), paint.WHITE, 10, light=1)
+        toy.turned([(0.72, -0.3), (0.78, 0.8), (0.62, 1.02), (0.2, 1.08)], (side * POLE, 0, 0), paint.RED, 10, light=0.95)
 
 
 def bow_path(radius, springing, steps=16):
