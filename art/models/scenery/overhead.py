@@ -147,9 +147,14 @@ def arch_wall(toy, half, top, depth, wall, stones):
 
 
 def bow_pillars(toy, depth, coat):
-    """What the lowest stones of a gate's bow rest on."""
+    """What the lowest stones of a gate's bow rest on. In a wide picture one passes close by, so bills are posted there."""
     for side in (-1, 1):
         toy.box((1.5, depth + 0.4, 7.6), (side * (CLEAR + 0.5), 0, 2.7), coat, 0.16, light=0.92)
+        with toy.moved(side * (CLEAR - 0.25), rz=-side * 90):
+            toy.patch(rectangle(depth - 0.4, 3.9, 0.3), (0, -0.03, 3.9), (paint.TEAL, paint.BLUE)[side > 0])
+            toy.patch(rectangle(depth - 0.9, 3.4, 0.2), (0, -0.06, 3.9), paint.CREAM)
+            toy.patch(star(0.85), (0, -0.09, 4.3), (paint.ORANGE, paint.PINK)[side > 0])
+            toy.patch(rectangle(1.5, 0.35, 0.15), (0, -0.09, 2.9), paint.BLUE)
 
 
 @toy_model('Scenery/Gatehouse', reach=1.5)
