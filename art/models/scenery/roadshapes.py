@@ -137,6 +137,17 @@ def cloud_path(toy):
             toy.ball((size * 1.2, size * 1.1, size), (side * (5.7 + 0.5 * (i % 2)), y, -1.2), paint.WHITE, 2, 2.4, light=1)
 
 
+@toy_model('Scenery/DuneEdge', reach=1.2, grounded=False)
+def dune_edge(toy):
+    """16 m of stones and tufts between sand and lawn, across the road's direction"""
+    for i, x in spread(9, 16):
+        y = (0.2, -0.5, 0.55, -0.1, 0.7, 0, -0.6, 0.4, -0.3)[i]
+        toy.ball((1.25, 0.95 + 0.15 * (i % 2), 0.34 + 0.12 * (i * 2 % 3)), (x, y, 0), (paint.SAND, paint.GRASS, paint.STONE)[i % 3], 2, 2.7, light=0.95)
+        if i % 3 == 1:
+            for k in range(5):
+                toy.turned([(0.13, 0), (0, 1.3)], (x - 0.6 + 0.3 * k, y, 0.2), paint.LEAF, 3, turn=(0, (k - 2) * 14, 0), light=1)
+
+
 @toy_model('Scenery/QuayWall', reach=1.2, grounded=False)
 def quay_wall(toy):
     """16 m of a wall between land and water, across the road's direction"""

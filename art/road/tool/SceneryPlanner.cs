@@ -7,6 +7,7 @@ public sealed class SceneryPlanner(Kit kit, Way way, Random chance, Face face)
     private const float Footprint = 0.85f;
     private const float SearchStep = 1;
     private const string Embankment = "Embankment";
+    private const string DuneEdge = "DuneEdge";
     private const string Threshold = "Threshold";
     private const float GroundReach = 100;
 
@@ -141,7 +142,10 @@ public sealed class SceneryPlanner(Kit kit, Way way, Random chance, Face face)
         });
     }
 
-    /// <summary>A threshold where the surface changes, portals on a tunnel, and a wall wherever land and water meet, also at the foot of a hill.</summary>
+    /// <summary>
+    /// A threshold where the surface changes, portals on a tunnel, a wall wherever land and water meet, also at the foot of a hill, and stones
+    /// where a beach ends.
+    /// </summary>
     private void CloseEnds(Stretch stretch)
     {
         int index = stretches.IndexOf(stretch);
@@ -170,6 +174,10 @@ public sealed class SceneryPlanner(Kit kit, Way way, Random chance, Face face)
                 {
                     AddEmbankment(stretch, side, along, aside => stretch.GroundAt(aside) < 0);
                 }
+                else if (stretch.IsSandyAt(side * GroundReach / 2) && neighbour?.IsSandyAt(side * GroundReach / 2) != true)
+                {
+                    AddEmbankment(stretch, side, along, aside => MathF.Abs(aside) > stretch.HalfWidth + Pavement, DuneEdge);
+                }
                 else if (neighbour?.Chunk.sidewallMeshGenerator is SidewallMeshGeneratorHill && IsWet(stretch, side, room.IsFlooded))
                 {
                     // The first stone lies before the end of what the hill stands on.
@@ -181,9 +189,9 @@ public sealed class SceneryPlanner(Kit kit, Way way, Random chance, Face face)
         static bool IsWet(Stretch? stretch, int side, bool isFlooded = false) => stretch?.IsWetAt(side * GroundReach / 2, isFlooded) == true;
     }
 
-    private void AddEmbankment(Stretch stretch, int side, float along, Predicate<float> isShore)
+    private void AddEmbankment(Stretch stretch, int side, float along, Predicate<float> isShore, string stones = Embankment)
     {
-        var size = kit.SizeOfScenery(stretch.Line, Embankment);
+        var size = kit.SizeOfScenery(stretch.Line, stones);
         float shore = stretch.HalfWidth + Kerb;
         while (shore < GroundReach && !isShore(side * shore))
         {
@@ -191,7 +199,7 @@ public sealed class SceneryPlanner(Kit kit, Way way, Random chance, Face face)
         }
         for (float aside = shore + size.X / 2; aside < GroundReach; aside += size.X)
         {
-            builds.Add(Build(Embankment, new(side * aside, 0, along), 0, 1));
+            builds.Add(Build(stones, new(side * aside, 0, along), 0, 1));
             taken.Add(Bounds.Around(new(side * aside, 0, along), size));
         }
     }

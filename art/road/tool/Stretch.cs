@@ -106,6 +106,14 @@ public sealed class Stretch
     public float DepthAt(float aside, float reach) => Chunk.sidewallMeshGenerator is SidewallMeshGeneratorHill
         ? GroundAt(aside + MathF.CopySign(reach, aside)) - FootingAt(aside, reach * FootingShare) : 0;
 
+    /// <summary>Whether there is a broad beach beside the road.</summary>
+    public bool IsSandyAt(float aside)
+    {
+        // A column of art/road/textures/Sides.svg.
+        const int Sand = 952;
+        return StripAt(aside)?.textureRect.X == Sand;
+    }
+
     /// <summary>Whether there is water beside the road; a flooded country has some instead of lawns.</summary>
     public bool IsWetAt(float aside, bool isFlooded)
     {
@@ -113,14 +121,18 @@ public sealed class Stretch
         const int Lawn = 384;
         const int Stone = 512;
         const int Sea = 696;
-        float reached = HalfWidth;
-        if (MathF.Abs(aside) <= reached)
+        if (MathF.Abs(aside) <= HalfWidth)
         {
             return material is TrackMaterialWater;
         }
-        var strips = aside < 0 ? material.leftRoadShoulder : material.rightRoadShoulder;
-        return Array.Find(strips, strip => MathF.Abs(aside) <= (reached += strip.Reach.X)) is { } ground
+        return StripAt(aside) is { } ground
             && (ground.textureRect.X == Sea || (isFlooded && ground.textureRect.X is >= Lawn and < Stone));
+    }
+
+    private RoadShoulderTextureAttribute? StripAt(float aside)
+    {
+        float reached = HalfWidth;
+        return Array.Find(aside < 0 ? material.leftRoadShoulder : material.rightRoadShoulder, strip => MathF.Abs(aside) <= (reached += strip.Reach.X));
     }
 
     /// <summary>A circle that stands upright along the road and drifts aside, so that its end lies beside its start.</summary>
