@@ -11,8 +11,8 @@ def fork_isle(toy):
     """the green tongue of land between two ways, with a signpost for each"""
     def rim(steps=9):
         """From the tip, which lies towards the runner, round the broad end."""
-        side = [(0.1 + 5 * ((y + 11) / 21) ** 1.7, y) for y in (-6 + 16 * i / steps for i in range(steps + 1))]
-        end = [(5.1 * cos(radians(a)), 10 + 3.4 * sin(radians(a))) for a in range(15, 180, 15)]
+        side = [(0.1 + 4.6 * ((y + 11) / 21) ** 1.7, y) for y in (-6 + 16 * i / steps for i in range(steps + 1))]
+        end = [(4.7 * cos(radians(a)), 10 + 3.4 * sin(radians(a))) for a in range(15, 180, 15)]
         return side + end + [(-x, y) for x, y in reversed(side)]
 
     def apron():
