@@ -12,7 +12,10 @@ public class RoadShoulderMeshGenerator(RoadShoulderMeshGeneratorType type) : Chu
     protected override RoadShoulderMeshGenerator? GeneratorOf(TrackChunk chunk) => chunk.roadShoulderMeshGenerator;
 }
 
-/// <summary>Makes one of the strips that the chunk's material lists, chosen beforehand.</summary>
+/// <summary>
+/// Makes one of the strips that the chunk's material lists, chosen beforehand. Where a side has none, as another way joins there, it paints a
+/// line in the kerb's colours along the road's edge.
+/// </summary>
 public sealed class RoadShoulderMeshGeneratorDefult() : RoadShoulderMeshGenerator(RoadShoulderMeshGeneratorType.Default)
 {
     [DataSerializable(editorName = "显示左路肩")] public bool showLeftShoulder = true;
@@ -22,6 +25,9 @@ public sealed class RoadShoulderMeshGeneratorDefult() : RoadShoulderMeshGenerato
     // Of a strip above the road's edge: a pavement is lower, and the land over a tunnel is higher.
     private const float ParapetHeight = 0.4f;
     private const float HighestParapet = 3;
+
+    private const float LineWidth = 0.22f;
+    private const float LineHeight = 0.03f;
 
     private bool isLeftShoulder;
     private Vector2 offset;
@@ -33,12 +39,14 @@ public sealed class RoadShoulderMeshGeneratorDefult() : RoadShoulderMeshGenerato
 
     protected override void GenerateMesh(MeshBuilder builder, TrackPoint[] points, TrackMaterial material)
     {
-        if (!(isLeftShoulder ? showLeftShoulder : showRightShoulder))
+        bool isShown = isLeftShoulder ? showLeftShoulder : showRightShoulder;
+        if (!isShown && textureIndex > 0)
         {
             return;
         }
 
         var strip = (isLeftShoulder ? material.leftRoadShoulder : material.rightRoadShoulder)[textureIndex];
+        var (inner, reach) = isShown ? (offset, strip.Reach) : (new(-LineWidth, LineHeight), new(LineWidth, 0));
         var tile = material.Tile(strip.textureRect);
         float along = 0;
         if (offset.Y is > ParapetHeight and < HighestParapet && points is [var start, ..])
@@ -67,8 +75,8 @@ public sealed class RoadShoulderMeshGeneratorDefult() : RoadShoulderMeshGenerato
         }
 
         (Vector3 First, Vector3 Second) EdgesOf(TrackPoint point) => isLeftShoulder
-            ? (point.left + point.ToTheLeft(offset + strip.Reach), point.left + point.ToTheLeft(offset))
-            : (point.right + point.ToTheRight(offset), point.right + point.ToTheRight(offset + strip.Reach));
+            ? (point.left + point.ToTheLeft(inner + reach), point.left + point.ToTheLeft(inner))
+            : (point.right + point.ToTheRight(inner), point.right + point.ToTheRight(inner + reach));
 
         void AddRow(TrackPoint point, bool starts)
         {
