@@ -53,7 +53,7 @@ float hidingAsWhole()
 {
     vec3 way = _Seen.xyz - (position - sight);
     vec3 fromHero = middle - way;
-    float lane = 1.0 - smoothstep(1.3, 1.6, abs(dot(fromHero, normalize(canvasRight))));
+    float lane = 1.0 - smoothstep(1.8, 2.1, abs(dot(fromHero, normalize(canvasRight))));
     return dot(middle.xz, way.xz) < dot(way.xz, way.xz) - length(way.xz) * _Seen.w ? lane * smoothstep(-2.4, -2.0, fromHero.y) : 0.0;
 }
 
