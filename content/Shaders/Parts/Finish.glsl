@@ -15,6 +15,10 @@ uniform vec4 _Mist = vec4(-0.05, 0.05, 0.0, 0.0);
 uniform float _Clear = 0.0;
 uniform sampler2D _MainTex;
 
+#ifdef LANDMARK
+#include "Parts/Clouds.glsl"
+#endif
+
 vec4 tint()
 {
     vec4 colour = _Color * _TintColor * vec4(1.0, 1.0, 1.0, _Alpha);
@@ -25,7 +29,7 @@ vec4 tint()
     return colour;
 }
 
-// What lies behind all that stands in a direction: before a backdrop's feet the hills on the sky go on.
+// What lies behind all that stands in a direction: before a backdrop the hills and clouds on the sky go on.
 vec3 farAir(vec3 direction)
 {
     vec3 air = airTowards(direction);
@@ -34,6 +38,9 @@ vec3 farAir(vec3 direction)
         float around = turnTo(direction);
 #ifndef PLAIN
         air = withFarHills(air, around, direction.y);
+#endif
+#ifdef LANDMARK
+        air = withNearClouds(air, around, direction.y);
 #endif
         air = withNearHills(air, around, direction.y);
     }

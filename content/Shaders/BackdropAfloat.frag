@@ -1,0 +1,2 @@
+#define LANDMARK
+#include "Fading.frag"
