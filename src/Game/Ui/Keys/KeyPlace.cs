@@ -55,8 +55,7 @@ internal sealed class KeyPlace
     private static (int Coins, int Diamonds) Savings => (Purse.Held(ItemID.Coin), Purse.Held(ItemID.Diamond));
 
     /// <summary>Before this time nobody who presses Enter on and on can know that they now lead away from the screen.</summary>
-    public float SeenFrom =>
-        IsChosen ? 0 : cameAt + (Button?.Toll == Toll.Run ? Tapping.SecondsToArrive : Tapping.SecondsToSee);
+    public float SeenFrom => IsChosen ? 0 : cameAt + Tapping.SecondsToArrive;
 
     public Button? Button { get; private set; }
 
