@@ -1,8 +1,8 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// Lies at a price that sleeps, and fills up until it wakes, with a hop. Whoever presses it all the same is shown by a hand, or the Enter key,
-/// that it wakes at once for who presses and holds. What lies over the price hides the sign, too.
+/// Lies at a price that sleeps, and fills up until it wakes, with a hop. Whoever presses it all the same is told above it, and shown by a hand or
+/// the Enter key, that it wakes at once for who presses and holds. What lies over the price hides the sign, too.
 /// </summary>
 public sealed class SleepSign : Component
 {
@@ -15,11 +15,17 @@ public sealed class SleepSign : Component
     /// <summary>From the button's lower right corner to where the finger presses: beside the price, which one wants to read.</summary>
     public Vector2 GripAt;
 
+    /// <summary>From the middle of the button's upper edge to that of the words.</summary>
+    public Vector2 WordsAt;
+
     public SceneObject Sign = null!;
     public Image Ring = null!;
 
     /// <summary>Shows who presses and holds, a glove or the key, and the ring that fills meanwhile.</summary>
     public SceneObject Hand = null!;
+
+    /// <summary>Say the same.</summary>
+    public SceneObject Words = null!;
 
     public SceneObject Glove = null!;
     public SceneObject Key = null!;
@@ -33,7 +39,6 @@ public sealed class SleepSign : Component
     /// <summary>Somebody has pressed in vain, and may want it.</summary>
     public static void ShowHow()
     {
-        GameHelper.ShowRefusal("PriceHold");
         if (instance.OrNull() is { } sign)
         {
             sign.handUntil = Clock.RealTime + SecondsOfHand;
@@ -55,13 +60,15 @@ public sealed class SleepSign : Component
         }
         var isSeen = left > 0 && !UIManager.instance.Prizes.IsShown && PointerRouter.IsInSight(sleeper!);
         Sign.Active = isSeen;
-        Hand.Active = isSeen && Clock.RealTime < handUntil;
+        Hand.Active = Words.Active = isSeen && Clock.RealTime < handUntil;
         (Glove.Active, Key.Active) = (!KeyboardControl.IsInUse, KeyboardControl.IsInUse);
         if (isSeen)
         {
             var bounds = sleeper!.Layout.CanvasBounds;
             Sign.Position = new(bounds.Max + At, 0);
             Hand.Position = new(new Vector2(bounds.Max.X, bounds.Min.Y) + GripAt, 0);
+            var edge = (Device.SightWidth - Words.Layout().Width) / 2;
+            Words.Position = new(Math.Clamp(bounds.Centre.X + WordsAt.X, -edge, edge), bounds.Max.Y + WordsAt.Y, 0);
             Ring.FillAmount = 1 - left;
             Grip.FillAmount = (handUntil - Clock.RealTime) % (2 * Tapping.SecondsToInsist) is var time && time < Tapping.SecondsToInsist
                 ? 1 : 2 - time / Tapping.SecondsToInsist;
