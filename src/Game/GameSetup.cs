@@ -83,6 +83,7 @@ public static class GameSetup
         Tapping.StakeOf = static target => target switch
         {
             Button { Toll: Toll.TooMuch } button => new((int)Toll.TooMuch, button.Purpose), // nothing is had there
+            Button button when PriceQuestion.Follows(button) => null,
             Button { OnlyShows: false } button when !KeyChoices.IsFree(button) => new((int)button.Toll, button.Purpose, button),
             Button { SeenFrom: var time } button when time > Clock.RealTime => new((int)button.Toll, WakesAt: time),
             Button { Toll: Toll.Run or Toll.Exit } button when KeyboardControl.SeenFrom(button) is var time && time > Clock.RealTime =>

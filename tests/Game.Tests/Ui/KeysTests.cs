@@ -184,13 +184,9 @@ public class KeysTests : HubTest
         Assert.True(Keys.Enter.Owner.Active);
     }
 
-    /// <summary>
-    /// Enter buys one, and the next only after a rest. What it buys can become too dear or a film. The keys stay, but press nothing more, and an
-    /// arrow leads on.
-    /// </summary>
+    /// <summary>What Enter buys can become too dear or a film. The keys stay, but press nothing more, and an arrow leads on.</summary>
     [Theory]
     [InlineData(2300, 2)]
-    [InlineData(4400, 3)]
     [InlineData(4400, 4)]
     public void EnterStaysAtTheLastPurchase(int coins, int purchases)
     {
@@ -202,11 +198,7 @@ public class KeysTests : HubTest
         GoByKeys("DoubleCoin/Buy");
         for (var i = 0; i < purchases; i++)
         {
-            Play("wait 5; key Enter; wait 1.5");
-            if (TopPanel == PriceQuestion.c_name)
-            {
-                Play("key Up; wait 0.2; key Enter; wait 1.5");
-            }
+            Play("key Enter; wait 1; key Up; wait 0.2; key Enter; wait 1.5");
         }
         var left = Coins;
         Play("key Enter; wait 1; key Enter; wait 1");
@@ -261,24 +253,40 @@ public class KeysTests : HubTest
         }
     }
 
-    /// <summary>The next price sleeps, but not for good: neither behind a refusal, nor for who calmly goes on pressing it.</summary>
+    /// <summary>What is sold unasked sleeps for two seconds behind a purchase. Who stays on Enter buys one more.</summary>
     [Fact]
     public void NoPressAtARhythmOfASecondStaysInVain()
     {
-        GoToUpgrade("DoubleCoin/Buy", 20000);
+        OpenHub();
+        TakeTodaysGift();
+        Give(ItemID.Diamond, 100);
+        ItemManager.instance.AddItem(ItemID.Physical, -100);
+        UI_ModelLeveBuyPhysicalPanel.Show();
+        Play("key Z; wait 1");
+        GoByKeys("Add");
         Play("key Enter; wait 1; key Enter; wait 1");
-        var level = Level();
+        var points = Points();
         Play("key Enter; wait 1; key Enter; wait 1; key Enter; wait 1; key Enter; wait 1; key Enter; wait 1; key Enter; wait 1");
-        Assert.Equal((2, 3), (level, Level()));
+        Assert.Equal((10, 40), (points, Points()));
 
-        Play("wait 5; key Enter; wait 1");
-        for (var refusal = 0; refusal < 2; refusal++)
-        {
-            Assert.Equal(PriceQuestion.c_name, TopPanel);
-            Play("key Down; wait 0.2; key Enter; wait 1; key Enter; wait 1");
-        }
+        Input.FeedKey(Key.Enter, isDown: true);
+        Run(6);
+        Input.FeedKey(Key.Enter, isDown: false);
+        Run(1);
+        Assert.Equal(50, Points());
 
-        static int Level() => Roles.GetRolePropAttrByRoleId(Pip, TypeProp.DoubleCoin).CurLevel;
+        static int Points() => PhysicalSystem.instance.getPhysicalPoint();
+    }
+
+    /// <summary>However hastily one presses, neither behind a purchase nor behind a refusal.</summary>
+    [Theory]
+    [InlineData("Up", 2)]
+    [InlineData("Down", 1)]
+    public void APriceThatIsAskedForNeverSleeps(string answer, int level)
+    {
+        GoToUpgrade("DoubleCoin/Buy", 20000);
+        Play($"key Enter; wait 0.3; key Enter; wait 0.3; key Enter; wait 0.3; key {answer}; wait 0.2; key Enter; wait 1; key Enter; wait 0.3");
+        Assert.Equal((PriceQuestion.c_name, level), (TopPanel, Roles.GetRolePropAttrByRoleId(Pip, TypeProp.DoubleCoin).CurLevel));
     }
 
     /// <summary>Also while the purchase is ticked off, and the next price hasn't come yet.</summary>
@@ -286,7 +294,7 @@ public class KeysTests : HubTest
     public void TheKeysStayAtAPriceThatIsPressedTwice()
     {
         GoToUpgrade("Fly/Buy", 5000);
-        Play("key Enter; wait 0.3; key Enter; wait 2");
+        Play("key Enter; wait 0.3; key Up; wait 0.2; key Enter; wait 0.3; key Enter; wait 2");
         Assert.EndsWith("Fly/Buy", Keys.Focus!.Owner.Path);
         Assert.Equal(2, Roles.GetRolePropAttrByRoleId(Pip, TypeProp.Fly).CurLevel);
     }
@@ -306,7 +314,7 @@ public class KeysTests : HubTest
         Assert.Equal((true, EquipmentUI.Name, thrower), (thrower.isGet(), TopPanel, EquipmentUI.instance!.m_equipmentConfig));
     }
 
-    /// <summary>Enter takes what one has turned to, and turns to nothing else. Whoever only taps on sees its price first.</summary>
+    /// <summary>Enter takes what one has turned to, and turns to nothing else. Whoever only taps on is asked, and buys nothing.</summary>
     [Fact]
     public void EnterMeansWhatOneHasTurnedTo()
     {
@@ -318,8 +326,8 @@ public class KeysTests : HubTest
         var pet = UIPet.instance!;
         Assert.Equal((1, "Buy"), (pet.m_index, Keys.Focus?.Owner.Name));
         Play("key Enter; wait 1; key Enter; wait 1");
-        Assert.Equal(UIPet.c_name, TopPanel);
-        Play("key Up; wait 0.2; key Right; wait 0.5; key Left; wait 0.5; key Enter; wait 0.3; key Enter; wait 1");
+        Assert.Equal((PriceQuestion.c_name, false), (TopPanel, PetManager.instance.IData[0].isGet()));
+        Play("key Escape; wait 1; key Up; wait 0.2; key Right; wait 0.5; key Left; wait 0.5; key Enter; wait 0.3; key Enter; wait 1");
         Assert.Equal((1, PriceQuestion.c_name), (pet.m_index, TopPanel));
         Play("key Up; wait 0.2; key Enter; until UIUnlocked; wait 4; key Enter; wait 2");
 
@@ -377,7 +385,7 @@ public class KeysTests : HubTest
         Play("key Z; wait 3");
         GoByKeys("Buy");
         var coins = Coins;
-        Play("wait 1; key Enter; wait 2");
+        Play("wait 1; key Enter; wait 1; key Up; wait 0.2; key Enter; wait 2");
         Assert.True(Coins < coins);
         for (var press = 0; press < 8; press++)
         {
@@ -401,7 +409,7 @@ public class KeysTests : HubTest
         Assert.Equal(("MusicSwitch", place, true), (place?.Owner.Name, Keys.Focus, CanPress("MusicSwitch")));
     }
 
-    /// <summary>Whoever has come by the missing coins stands at what they were for, and buys it, once it was seen again, but only that.</summary>
+    /// <summary>Whoever has come by the missing coins stands at what they were for, and is asked for it at once.</summary>
     [Fact]
     public void BehindMissingCoinsWaitsWhatTheyWereFor()
     {
@@ -415,12 +423,8 @@ public class KeysTests : HubTest
         Assert.Equal(UIShortfall.c_name, TopPanel);
         Give(ItemID.Coin, 1500);
         UIManager.instance.GetTopPanel()!.Send("OnClose");
-        Play("wait 0.5; key Enter; wait 0.5");
-        Assert.Equal(("Buy", 1), (Keys.Focus?.Owner.Name, Rocket()));
-        Play("wait 0.6; key Enter; wait 1; key Enter; wait 0.8");
-        Assert.Equal(2, Rocket());
-
-        static int Rocket() => Roles.GetRolePropAttrByRoleId(Pip, TypeProp.Fly).CurLevel;
+        Play("wait 0.5; key Enter; wait 0.5; key Up; wait 0.2; key Enter; wait 0.8");
+        Assert.Equal(2, Roles.GetRolePropAttrByRoleId(Pip, TypeProp.Fly).CurLevel);
     }
 
     /// <summary>Who is at the fair wants to play, and a ticket is for that: the keys stay at the wheel.</summary>

@@ -138,6 +138,10 @@ public static class PointerRouter
         return null;
     }
 
+    /// <summary>How far a place must move up so that a finger that taps on doesn't reach it.</summary>
+    public static float WayAboveFinger(Rect place) =>
+        !isByKeys && place.Grown(Reach).Contains(latestTap) ? latestTap.Y + Reach + 1 - place.Min.Y : 0;
+
     /// <summary>A whole tap at once, for scripts and bots.</summary>
     public static void Tap(Vector2 point)
     {

@@ -9,6 +9,7 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
     private const int PreviewDiamonds = 1000;
     private const float Gap = 16;
 
+    public LayoutRect Card = null!;
     public Label Title = null!;
     public Image Picture = null!;
 
@@ -21,6 +22,12 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
     public Label Words = null!;
     public Button Buy = null!;
 
+    /// <summary>Leads on whom a hand has led to the price.</summary>
+    public TutorialPointer Pointer = null!;
+
+    /// <summary>From the middle of the yes to where the hand taps without covering the price.</summary>
+    public Vector2 PointerOffset;
+
     /// <summary>Those that the player's own thing will have.</summary>
     public UILevelStar Stars = null!;
 
@@ -32,14 +39,24 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
     /// <summary>What the thing gives now, and then.</summary>
     public UIPropertyBenefits Benefits = null!;
 
+    /// <summary>The card's, where no finger is in its way.</summary>
+    private Vector2 place;
+
     private Action<bool>? answered;
     private (ItemID Item, int Amount) price;
 
     /// <summary>What can stand between the picture and the benefits.</summary>
     private IEnumerable<SceneObject> Told => [About.Owner, Steps.Owner];
 
-    /// <summary>What five minutes of play bring. It doesn't depend on what the player has, so that the same thing is always asked for.</summary>
-    public static bool IsDear((ItemID Item, int Amount)? price) => price is (ItemID.Diamond, >= 20) or (ItemID.Coin, >= 1000);
+    /// <summary>
+    /// No upgrade costs fewer coins, so a player finds all of them alike. It doesn't depend on what the player has, so that the same thing is
+    /// always asked for.
+    /// </summary>
+    public static bool IsDear((ItemID Item, int Amount)? price) => price is (ItemID.Diamond, >= 20) or (ItemID.Coin, >= 200);
+
+    /// <summary>A press on the button takes nothing yet, as the question follows.</summary>
+    public static bool Follows(Button button) =>
+        button.Owner.Get<Takes>() is { AsksFirst: true, Toll: Toll.Price, Price: var price } && IsDear(price);
 
     /// <summary>
     /// Answers at once where there is nothing to ask: the price is small, or can't be paid anyway. What another hero learns than the one who
@@ -112,6 +129,12 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
         }
     }
 
+    protected override void Created()
+    {
+        base.Created();
+        place = Card.At;
+    }
+
     /// <summary>Null where there is nothing to ask.</summary>
     private static PriceQuestion? OpenIf(bool isWorthAsking, (ItemID Item, int Amount)? price, Action<bool> answer)
     {
@@ -130,11 +153,25 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
 
     private static PriceQuestion Open((ItemID Item, int Amount) price, Action<bool> answer)
     {
+        var isLed = TutorialPointer.Target?.Get<Takes>()?.Price == price;
         var question = GameHelper.ShowPanelPoor<PriceQuestion>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop);
         (question.price, question.answered) = (price, answer);
         question.Buy.ShowPrice(price.Item, price.Amount);
+        question.LeaveFinger();
+        question.Pointer.Hide();
+        if (isLed)
+        {
+            question.Pointer.ShowPointerOver(question.Buy.Owner, question.PointerOffset);
+        }
         MusicManager.PlayOneShotUI("hint");
         return question;
+    }
+
+    /// <summary>Whoever taps on where the price was neither pays nor refuses, and whoever means it finds the yes awake.</summary>
+    private void LeaveFinger()
+    {
+        Card.At = place;
+        Card.At += PointerRouter.WayAboveFinger(Buy.Owner.Parent!.Layout().CanvasBounds) * Vector2.UnitY;
     }
 
     private void Name(string name, string picture, RoleAttr? learner = null)

@@ -47,10 +47,16 @@ public sealed class Takes : Component, IFlourish
     /// <summary>A press takes nothing yet: it shows what can be had for the price.</summary>
     public bool OnlyShows;
 
+    /// <summary>The screen asks before it takes much, as <see cref="PriceQuestion"/> has it.</summary>
+    public bool AsksFirst;
+
     [NotAuthored] public string Purpose { get; private set; } = "";
 
     /// <summary>It ends what goes on. A second press that was meant for the button before it must not do so.</summary>
     public bool EndsPlay;
+
+    /// <summary>Null for what takes no currency, or isn't told how much.</summary>
+    public (ItemID Item, int Amount)? Price => price;
 
     /// <summary>It takes what is there to be used, such as a ticket. That is given as little by tapping on as coins are.</summary>
     public bool UsesUp => price is var (item, amount) && item is not (ItemID.Coin or ItemID.Diamond) && amount > 0;

@@ -26,7 +26,7 @@ public class SkateboardScreenTests : HubTest
         Assert.Equal(UISkateboardUpgrade.c_name, TopPanel);
         Assert.True(Screen._pointer.IsVisible);
         var coins = Coins;
-        Play("press Buy; wait 1.5");
+        Play("press Buy; press OK; wait 1.5");
         Assert.Equal((2, 0, 300), (Boards.GetData(Star)!.Level, ItemManager.instance.GetItem(Parts).Count, coins - Coins));
         Assert.False(Screen._pointer.IsVisible);
         Play("key Escape; wait 0.5");

@@ -16,10 +16,7 @@ public class UpgradeScreenTests : HubTest
         for (var level = 1; level < 5; level++)
         {
             prices.Add(MagnetPrice.ShownText);
-
-            // A double tap buys one, and what is dear is asked for.
-            Play("press Magnet/Buy; wait 0.2");
-            Play(TopPanel == PriceQuestion.c_name ? "press OK; wait 1" : "press Magnet/Buy; wait 1");
+            Play("press Magnet/Buy; press OK; wait 1");
         }
         Assert.Equal(["600", "900", "1200", "1600"], prices);
         Assert.Equal((5, 600, "Watch"), (Magnet.CurLevel, Coins, MagnetPrice.ShownText));
@@ -29,6 +26,33 @@ public class UpgradeScreenTests : HubTest
 
         Play("press Magnet/Buy; wait 7; press Magnet/Buy");
         Assert.Equal((6, 600, "Top level"), (Magnet.CurLevel, Coins, MagnetPrice.ShownText));
+    }
+
+    /// <summary>It leads to the question at once. Whoever taps on there neither pays nor refuses, and finds the yes awake.</summary>
+    [Theory]
+    [InlineData("Fly")]
+    [InlineData("Shield")]
+    [InlineData("DoubleCoin")]
+    [InlineData("Magnet")]
+    public void APriceCanBeTappedHastily(string powerUp)
+    {
+        OpenHub();
+        Give(ItemID.Coin, 9000 - Coins);
+        Play("press Upgrades; wait 1");
+        var price = Screen.Owner.Descendant(powerUp)!.Child("Buy")!.Layout().CanvasBounds.Centre;
+        for (var purchase = 0; purchase < 2; purchase++)
+        {
+            var coins = Coins;
+            for (var tap = 0; tap < 5; tap++)
+            {
+                PointerRouter.Tap(price);
+                Run(0.3f);
+            }
+            Assert.Equal((PriceQuestion.c_name, coins, 0), (TopPanel, Coins, PriceQuestion.instance!.Buy.Sleep));
+            PointerRouter.Tap(PriceQuestion.instance.Buy.Layout.CanvasBounds.Centre);
+            Run(1);
+            Assert.True(Coins < coins);
+        }
     }
 
     [Fact]
@@ -48,24 +72,6 @@ public class UpgradeScreenTests : HubTest
         Assert.Equal((2, 1, 0), (Roles.GetRolePropAttrByRoleId(Bo, TypeProp.Magnet).CurLevel, Magnet.CurLevel, Coins));
     }
 
-    /// <summary>The next price sleeps under who presses Enter on, and wakes once for who stays on it.</summary>
-    [Fact]
-    public void WhoStaysOnEnterBuysOneMore()
-    {
-        OpenHub();
-        Give(ItemID.Coin, 9000);
-        Play("press Upgrades; wait 1");
-        GoByKeys("Magnet/Buy");
-        Play("key Enter; wait 1.2; key Enter; wait 0.3; key Enter; wait 0.3");
-        Assert.Equal(2, Magnet.CurLevel);
-
-        Input.FeedKey(Key.Enter, isDown: true);
-        Run(6);
-        Input.FeedKey(Key.Enter, isDown: false);
-        Run(1);
-        Assert.Equal(3, Magnet.CurLevel);
-    }
-
     /// <summary>It sends the card away, and means nothing that lies in its dusk.</summary>
     [Fact]
     public void ATapBesideAPrizeBuysNothing()
@@ -83,7 +89,7 @@ public class UpgradeScreenTests : HubTest
 
         PointerRouter.Tap(price + new Vector2(0, -400));
         PointerRouter.Tap(price);
-        Run(0.5f);
+        Play("press OK; wait 0.5");
         Assert.Equal((2, 0), (Magnet.CurLevel, Coins));
     }
 
@@ -167,7 +173,9 @@ public class UpgradeScreenTests : HubTest
 
         Play("press Upgrades");
         Assert.Equal((Roles.ICurrentID, true), (Screen.m_roleAttr.itemID, Screen._pointer.IsVisible));
-        Play("press DoubleCoin/Buy; press Back; wait 0.6");
+        Play("press DoubleCoin/Buy; wait 0.5");
+        Assert.Equal(PriceQuestion.instance!.Buy.Owner, TutorialPointer.Target);
+        Play("press OK; wait 0.5; press Back; wait 0.6");
         Assert.Equal((0, UIMain.c_name, false), (Coins, TopPanel, Hub.Guide._pointer.IsVisible));
     }
 }

@@ -95,10 +95,7 @@ public class PetScreenTests : HubTest
         UIPet.Show(null, 1);
         Play("wait 1; press Buy; press OK; until UIUnlocked; wait 3; press Hooray");
         Play(string.Concat(Enumerable.Repeat("wait 0.4; tap 330 135; ", 6)));
-        Assert.Equal((true, UIPet.c_name, diamonds), (First.isGet(), TopPanel, Purse.Held(ItemID.Diamond)));
-
-        Play("wait 5; tap 320 135; wait 1");
-        Assert.Equal((PriceQuestion.c_name, diamonds), (TopPanel, Purse.Held(ItemID.Diamond)));
+        Assert.Equal((true, PriceQuestion.c_name, diamonds), (First.isGet(), TopPanel, Purse.Held(ItemID.Diamond)));
     }
 
     [Theory]

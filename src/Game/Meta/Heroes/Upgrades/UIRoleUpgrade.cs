@@ -159,10 +159,10 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
     /// <summary>This is the button that the hand points at, so it also ends the screen's lesson.</summary>
     public void OnClickUpgradeDoubleCoin()
     {
+        Upgrade(TypeProp.DoubleCoin);
         DataController.instance.FinishRoleUpGradeTutorialShowVip |= TutorialState == 0;
         TutorialState = 1;
         RefreshPointer();
-        Upgrade(TypeProp.DoubleCoin);
     }
 
     void IPreviewed.Preview() => ShowHero(1);
