@@ -18,6 +18,9 @@ public sealed class Debut : Component
     /// <summary>Races are where one needs it first, and whoever expects too much of it loses them.</summary>
     public bool IsToldInRaces;
 
+    /// <summary>It takes obstacles out of the way, and would seem to do nothing where there are none.</summary>
+    public bool ClearsWay;
+
     private bool? isOver;
 
     public Sprite? Sign => field ??= Sprite.Find(Picture);

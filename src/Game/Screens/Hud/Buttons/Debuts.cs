@@ -13,8 +13,15 @@ public sealed class Debuts : Component
     /// <summary>Metres of the own lane in which nothing may stand, so that one can try out what was taught.</summary>
     private const float FreeWay = 35;
 
-    /// <summary>Seconds for which a lesson waits for that. Some streets have no such place.</summary>
-    private const float Patience = 12;
+    /// <summary>Metres within which something must stand there for a power that clears the way.</summary>
+    private const float ReachOfPower = 70;
+
+    // The lesson about props holds the run, and shows from near what the rainbow sweeps away.
+    private const float FreeWayOfProps = 16;
+    private const float ReachOfProps = 30;
+
+    /// <summary>Calm seconds for which a lesson waits for such a place. Some streets have none.</summary>
+    private const float Patience = 15;
 
     private static readonly List<Hit> Ahead = [];
 
@@ -25,7 +32,8 @@ public sealed class Debuts : Component
     private Debut? current;
     private float nextAt;
     private float handUntil;
-    private float? patientUntil;
+    private float waited;
+    private bool isWaiting;
 
     /// <summary>
     /// Nobody reads two lines at once on a road: the second waits until its thing comes again. Before the scene that ends a level nothing is
@@ -43,8 +51,8 @@ public sealed class Debuts : Component
         && SkillManager.Instance?.CantUseSkill() == false
         && GameRunUI.instance is { m_objectPause.Active: true } overlay && overlay.isVisibleForGame() && HasRoom;
 
-    private static bool IsWayFree => PlayerControl.Instance is { Owner: var hero } && !Probe.BoxCast(
-        hero.Position + Vector3.UnitY, new(0.8f, 0.5f, 0.1f), hero.Rotation, hero.Forward, Ahead, FreeWay, SkillHits.Targets)
+    private static bool IsWayFree(float metres) => PlayerControl.Instance is { Owner: var hero } && !Probe.BoxCast(
+        hero.Position + Vector3.UnitY, new(0.8f, 0.5f, 0.1f), hero.Rotation, hero.Forward, Ahead, metres, SkillHits.Targets)
         .Exists(static hit => hit.Owner.Layer == Layer.Enemy || hit.Owner.GetInParents<ObstacleComponent>()?.CheckPlayerHurt() == true);
 
     /// <summary>
@@ -72,18 +80,27 @@ public sealed class Debuts : Component
         if (DataController.IsRace)
         {
             // There nothing waits for its line, and hardly anything has one.
-            if (debut.IsToldInRaces && IsCalm && IsWayFree)
+            if (debut.IsToldInRaces && IsCalm && IsWayFree(FreeWay))
             {
                 debut.Tell();
             }
             return true;
         }
-        if ((Clock.Time < nextAt && !debut.IsCarried) || !IsCalm || (!IsWayFree && Clock.Time < (patientUntil ??= Clock.Time + Patience)))
+        if ((Clock.Time < nextAt && !debut.IsCarried) || !IsCalm)
         {
             return false;
         }
-        patientUntil = null;
-        if (Props.OwesLesson && LevelModelManager.Instance is null)
+        var isPropLesson = Props.OwesLesson && LevelModelManager.Instance is null;
+        var isGoodPlace = isPropLesson
+            ? IsWayFree(FreeWayOfProps) && !IsWayFree(ReachOfProps)
+            : IsWayFree(FreeWay) && !(debut.ClearsWay && IsWayFree(ReachOfPower));
+        if (!isGoodPlace && waited < Patience)
+        {
+            isWaiting = true;
+            return false;
+        }
+        waited = 0;
+        if (isPropLesson)
         {
             nextAt = Clock.Time + SecondsBetween;
             Props.ShowGuid();
@@ -109,6 +126,8 @@ public sealed class Debuts : Component
         {
             Begin();
         }
+        waited += isWaiting ? Clock.Delta : 0;
+        isWaiting = false;
         Hand.Active = current is { Owner.IsActiveInWorld: true } && Clock.Time < handUntil && Master.IsGameRun && !IsFighting
             && (current.Owner.Get<CountdownButton>()?.Seating ?? Seating.Thumb) == Seating.Thumb;
         if (Hand.Active)
