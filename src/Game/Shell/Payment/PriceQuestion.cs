@@ -120,14 +120,11 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
 
     public void OnClose() => Answer(false);
 
-    void IPreviewed.Preview()
+    void IPreviewed.Preview() => IPreviewed.With(MechManage.instance.Example, mech =>
     {
-        if (MechManage.instance.Example is { } mech)
-        {
-            ItemManager.instance.AddItem(ItemID.Diamond, PreviewDiamonds);
-            Ask(mech, mech.getPayConfigIDUnlock(), 1, static _ => { });
-        }
-    }
+        ItemManager.instance.AddItem(ItemID.Diamond, PreviewDiamonds);
+        Ask(mech, mech.getPayConfigIDUnlock(), 1, static _ => { });
+    });
 
     protected override void Created()
     {

@@ -53,13 +53,7 @@ public sealed class UIMechBuy : SkillPanel<UIMechBuy>
         Board.Benefits.Around!.Height += Along.Active ? Along.Layout().Height : 0;
     }
 
-    protected override void ShowExample()
-    {
-        if (MechManage.instance.Example is { } mech)
-        {
-            init(mech, false, null);
-        }
-    }
+    protected override void ShowExample() => IPreviewed.With(MechManage.instance.Example, mech => init(mech, false, null));
 
     protected override void OnPaid(Deal deal)
     {

@@ -92,13 +92,7 @@ public sealed class UIMechSkillPush : SkillPanel<UIMechSkillPush>
         Board.Benefits.init(mechConfig, level, isTop || !mechConfig.isGet() ? UIProperty.NoComparison : level + 1);
     }
 
-    protected override void ShowExample()
-    {
-        if (MechManage.instance.Example is { } mech)
-        {
-            init(mech, null);
-        }
-    }
+    protected override void ShowExample() => IPreviewed.With(MechManage.instance.Example, mech => init(mech, null));
 
     private void Turn(int step)
     {

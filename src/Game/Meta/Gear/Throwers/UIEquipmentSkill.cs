@@ -110,13 +110,8 @@ public sealed class UIEquipmentSkill : SkillPanel<UIEquipmentSkill>
         m_textFighting.SetNumber(AdditionManager.instance.RowOf(m_equipmentConfig, level)?.fighting ?? 0);
     }
 
-    protected override void ShowExample()
-    {
-        if (EquipmentManage.instance.getEquipmentByIndex(1) is { } thrower)
-        {
-            init(thrower, TypeEquipmentSkill.Evolution, null);
-        }
-    }
+    protected override void ShowExample() =>
+        IPreviewed.With(EquipmentManage.instance.getEquipmentByIndex(1), thrower => init(thrower, TypeEquipmentSkill.Evolution, null));
 
     protected override void OnPaid(Deal deal)
     {

@@ -100,11 +100,5 @@ public sealed class UIPetBuy : SkillPanel<UIPetBuy>
         m_objectSelect = null;
     }
 
-    protected override void ShowExample()
-    {
-        if (PetManager.instance.getPetAttributeByIndex(2) is { } pet)
-        {
-            init(pet, null);
-        }
-    }
+    protected override void ShowExample() => IPreviewed.With(PetManager.instance.getPetAttributeByIndex(2), pet => init(pet, null));
 }

@@ -234,13 +234,7 @@ public sealed class UIReady : Panel<UIReady>, ILineUp, IPreviewed
         }
     }
 
-    void IPreviewed.Preview()
-    {
-        if (MechManage.instance.Example is { } mech)
-        {
-            init(mech, null);
-        }
-    }
+    void IPreviewed.Preview() => IPreviewed.With(MechManage.instance.Example, mech => init(mech, null));
 
     protected override void Activated() => GameHelper.addListenerLevel(OnItemUpgradeEvent);
 
