@@ -82,6 +82,9 @@ public sealed class SceneryPlanner(Kit kit, Way way, Random chance, Face face)
     private readonly List<(PlanLine Row, string Name, float Along)> hung = [];
     private (float Start, float End)[] flights = [];
 
+    /// <summary>In some countries what is sand elsewhere looks like the rest of the ground.</summary>
+    private readonly bool hasBeaches = face.Variant?.Setting("beaches", true) != false;
+
     /// <summary>Landmarks for which there is no room where they shall stand.</summary>
     public IReadOnlyList<string> Misplaced => misplaced;
 
@@ -174,7 +177,7 @@ public sealed class SceneryPlanner(Kit kit, Way way, Random chance, Face face)
                 {
                     AddEmbankment(stretch, side, along, aside => stretch.GroundAt(aside) < 0);
                 }
-                else if (stretch.IsSandyAt(side * GroundReach / 2) && neighbour?.IsSandyAt(side * GroundReach / 2) != true)
+                else if (hasBeaches && stretch.IsSandyAt(side * GroundReach / 2) && neighbour?.IsSandyAt(side * GroundReach / 2) != true)
                 {
                     AddEmbankment(stretch, side, along, aside => MathF.Abs(aside) > stretch.HalfWidth + Pavement, DuneEdge);
                 }
