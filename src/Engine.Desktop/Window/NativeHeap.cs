@@ -6,7 +6,7 @@ namespace Tumbleway.Engine.Desktop;
 /// Has Linux's C library give freed memory back to the system. Left alone it keeps most of it, and each picture, sound or
 /// shader that was unpacked on its way to the driver leaves a hole of its size.
 /// </summary>
-internal sealed unsafe class NativeHeap : IDisposable
+internal sealed unsafe class NativeHeap
 {
     /// <summary>M_MMAP_THRESHOLD: the size from which a block gets pages of its own.</summary>
     private const int OwnPagesOption = -3;
@@ -25,11 +25,13 @@ internal sealed unsafe class NativeHeap : IDisposable
     /// <summary>A software driver keeps its copies of a shader in dozens of blocks of twice this size, most of them nearly empty.</summary>
     private const int ShaderBlockBytes = 16 * 1024;
 
-    private static readonly TimeSpan BetweenTrims = TimeSpan.FromSeconds(5);
+    /// <summary>By the game's own clock, so that a hurried hour gives back as much as a played one.</summary>
+    private const double SecondsBetweenTrims = 5;
+
     private static readonly delegate* unmanaged<int, int, int> SetOption;
     private static readonly delegate* unmanaged<nuint, int> Trim;
 
-    private readonly Timer? trimming;
+    private double lastTrim;
 
     static NativeHeap()
     {
@@ -45,11 +47,13 @@ internal sealed unsafe class NativeHeap : IDisposable
         }
     }
 
-    public NativeHeap()
+    public void EndFrame()
     {
-        if (Trim != null)
+        // The clock starts anew when the world is reset.
+        if (Trim != null && Math.Abs(Clock.RealTime - lastTrim) >= SecondsBetweenTrims)
         {
-            trimming = new(_ => Trim(0), null, BetweenTrims, BetweenTrims);
+            lastTrim = Clock.RealTime;
+            ThreadPool.UnsafeQueueUserWorkItem(static _ => Trim(0), null);
         }
     }
 
@@ -67,6 +71,4 @@ internal sealed unsafe class NativeHeap : IDisposable
         link();
         SetOption(OwnPagesOption, LargeBlockBytes);
     }
-
-    public void Dispose() => trimming?.Dispose();
 }

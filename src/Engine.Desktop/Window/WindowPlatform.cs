@@ -74,6 +74,7 @@ public sealed class WindowPlatform : IPlatform
 
             speakers?.Update();
             window.Draw();
+            heap.EndFrame();
             Clock.FrameCount++;
             if (keepsPlace && Clock.FrameCount % FramesAtAPlace == 0)
             {
@@ -96,7 +97,6 @@ public sealed class WindowPlatform : IPlatform
     {
         speakers?.Dispose();
         window.Dispose();
-        heap.Dispose();
     }
 
     /// <summary>No display makes the software driver wait. A picture that waits here comes evenly, however long it took to draw.</summary>
