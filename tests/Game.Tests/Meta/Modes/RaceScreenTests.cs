@@ -66,6 +66,21 @@ public class RaceScreenTests : HubTest
     }
 
     [Fact]
+    public void ABoostCountsThatIsPressedAsItLeaves()
+    {
+        OpenHub();
+        Play(ToTheLine + "; press Start; wait 1");
+        var lineUp = PKRunReady.instace!;
+        RunUntil(() => lineUp.PropItemObj.Require<Group>().Alpha < 0.5f, limit: 20);
+        var place = Canvas.ToScreen(lineUp.Board.VideoBtn.Layout.CanvasBounds.Centre);
+        Input.FeedPointer(place, isDown: true);
+        Run(1);
+        Input.FeedPointer(place, isDown: false);
+        Run(7);
+        Assert.True(RaceBoosts.HasBoard);
+    }
+
+    [Fact]
     public void TheQuickestBotHasThePatienceForTheLineUp()
     {
         OpenHub();

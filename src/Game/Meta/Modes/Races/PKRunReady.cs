@@ -22,6 +22,12 @@ public sealed class PKRunReady : AutoFitLanguage, IPreviewed
     /// <summary>In which it fades, before the overlay of the race takes its place.</summary>
     private const float FadeSeconds = 0.2f;
 
+    /// <summary>When all have come, the boosts stay for a moment, and then pale before they go. They can be taken until the end.</summary>
+    private const float BoostSeconds = 0.9f;
+    private const float HurriedBoostSeconds = 0.3f;
+    private const float PalingSeconds = 0.5f;
+    private const float PaleAlpha = 0.3f;
+
     /// <summary>The camera's way behind the hero, and how long its picture of the stage lingers.</summary>
     private const float CameraSeconds = 0.667f;
     private const float StageSeconds = 2;
@@ -62,6 +68,9 @@ public sealed class PKRunReady : AutoFitLanguage, IPreviewed
     /// <summary>No rival comes while the player pays for a boost or watches its video.</summary>
     private bool isPauseCoroutine;
 
+    /// <summary>The player has pressed a boost, and then has the same time again for what is left.</summary>
+    private bool hasReached;
+
     public static PKRunReady? instace { get; private set; }
 
     private static UIInterface? Run => LTUIInterface.instance.mInf;
@@ -80,6 +89,7 @@ public sealed class PKRunReady : AutoFitLanguage, IPreviewed
         NPCName.ForEach(label => label.Owner.Active = false);
         playerName.Owner.Active = HideObj.Active = PropItemObj.Active = true;
         CountDown.Owner.Active = StartText.Owner.Active = false;
+        PropItemObj.Require<Group>().Alpha = 1;
         RaceBoosts.TakeAgain();
         RefreshBoosts();
         MusicManager.PlayOneShotUI("SearchingPlayer");
@@ -150,13 +160,13 @@ public sealed class PKRunReady : AutoFitLanguage, IPreviewed
 
     private void Watch(Action take)
     {
-        isPauseCoroutine = true;
+        isPauseCoroutine = hasReached = true;
         UniversalVideoManager.PlayVideo(CommonVideoType.RaceProps, 0, 0, wasWatched => OnPaid(wasWatched, take));
     }
 
     private void Pay(Action take)
     {
-        isPauseCoroutine = true;
+        isPauseCoroutine = hasReached = true;
         using var together = Settings.Together();
         if (ItemManager.instance.UseItem(ItemID.Diamond, RaceBoosts.Price))
         {
@@ -208,8 +218,7 @@ public sealed class PKRunReady : AutoFitLanguage, IPreviewed
             yield return Wait.Until(() => (isHurried || Clock.Time >= arrival) && !isPauseCoroutine);
             yield return Wait.For(TumbleIn(rival, name, place: index == side ? 0 : 1));
         }
-        yield return Wait.Seconds(isHurried ? 0.3f : 0.9f);
-        yield return Wait.Until(() => !isPauseCoroutine);
+        yield return Wait.For(LetBoostsGo());
 
         HideObj.Active = PropItemObj.Active = false;
         MusicManager.instance?.PlayGameBGM();
@@ -256,6 +265,21 @@ public sealed class PKRunReady : AutoFitLanguage, IPreviewed
         yield return Wait.Seconds(StageSeconds);
         Run?.SetPkopeningActive(false);
         close();
+    }
+
+    /// <summary>A press that came in time counts, also when the finger only lifts after it.</summary>
+    private IEnumerator<Wait> LetBoostsGo()
+    {
+        var boosts = PropItemObj.Require<Group>();
+        do
+        {
+            hasReached = false;
+            boosts.Alpha = 1;
+            yield return Wait.Seconds(isHurried ? HurriedBoostSeconds : BoostSeconds);
+            yield return Wait.For(Tweens.Fade(boosts, PaleAlpha, PalingSeconds));
+            yield return Wait.Until(() => !isPauseCoroutine && !Input.IsPointerDown);
+        }
+        while (hasReached);
     }
 
     /// <summary>Rolls a rival to the line from the side, where it waves, and then warms up.</summary>
