@@ -7,11 +7,15 @@ public sealed class RaceBoostCard : Component
     public Button VideoBtn = null!;
     public Button PriceBtn = null!;
 
+    /// <summary>Says that the race's one video was for the other boost.</summary>
+    public SceneObject WhyPrice = null!;
+
     public void Refresh(bool isTaken, bool isOtherTaken)
     {
         var hasVideo = !isOtherTaken && UniversalVideoManager.isAdsOpen(CommonVideoType.RaceProps);
         CheckFlag.Active = isTaken;
         VideoBtn.Owner.Active = !isTaken && hasVideo;
         PriceBtn.Owner.Active = !isTaken && !hasVideo;
+        WhyPrice.Active = !isTaken && isOtherTaken;
     }
 }
