@@ -20,9 +20,6 @@ public sealed class HubSeat : Component
 
     public SceneObject? Tray;
 
-    /// <summary>What the place is called while all behind it is for videos; empty if that changes nothing.</summary>
-    [Names<LangVersionItem>] public string NameForVideos = "";
-
     /// <summary>The height of a tray with one line of doors, and what each further line adds.</summary>
     public Vector2 TrayHeights;
 
@@ -97,13 +94,11 @@ public sealed class HubSeat : Component
             }
             Tell(TrayButton.Require<Button>(), OnlyDoor);
             face ??= ButtonFace.Of(TrayButton);
-            var isForVideos = shown.TrueForAll(static door => door.IsForVideos);
-            var trayFace = isForVideos && NameForVideos != "" ? face with { Name = NameForVideos } : face;
-            TraySheet.GetInChildren<Signboard>()!.Owner.GetInChildren<Label>()!.Text = trayFace.Name;
 
             // One door has moving pictures, which only that has room for.
-            (OnlyDoor is { } only && ButtonFace.Of(only.Owner) is { Picture: not null } doorFace ? doorFace : trayFace).PutOn(TrayButton);
-            TrayButton.Child("Film")?.Active = isForVideos && !HasNews && shown.Exists(static door => door.ShowsFilm);
+            (OnlyDoor is { } only && ButtonFace.Of(only.Owner) is { Picture: not null } doorFace ? doorFace : face).PutOn(TrayButton);
+            TrayButton.Child("Film")?.Active = !HasNews
+                && shown.TrueForAll(static door => door.IsForVideos) && shown.Exists(static door => door.ShowsFilm);
 
             // What was taken from an open tray may have been the last thing in it.
             Tray!.Active &= TrayButton.Active;
