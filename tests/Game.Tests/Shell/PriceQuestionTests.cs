@@ -8,11 +8,17 @@ public class PriceQuestionTests : GameTest
 
     /// <summary>Whatever can be had for much, with the deals that its screens offer.</summary>
     private static IEnumerable<(IPayData Thing, Deal Deal)> Dear =>
-        from thing in Families.SelectMany(static family => family.IData).Concat(DataController.instance.SkateBoardMgr!.GetDataList().Cast<IPayData>())
-        from reason in (DealReason[])[DealReason.Unlock, DealReason.Upgrade, DealReason.QuickUpgrade, DealReason.UnlockExtended]
+        from thing in Families.SelectMany(static family => family.IData).Concat(Boards).Concat(PowerUps)
+        from reason in GearWish.IsOwned(thing) ? Growing : [DealReason.Unlock]
         let deal = Deal.For(thing, reason)
         where PriceQuestion.IsDear(PayConfigManager.getPayConfig(deal.PriceId)?.Currency)
         select (thing, deal);
+
+    private static DealReason[] Growing => [DealReason.Upgrade, DealReason.QuickUpgrade, DealReason.UnlockExtended];
+
+    private static IEnumerable<IPayData> Boards => DataController.instance.SkateBoardMgr!.GetDataList().Cast<IPayData>();
+
+    private static IEnumerable<IPayData> PowerUps => RoleManager.instance.RolePropDic.Values.Take(2).SelectMany(static kinds => kinds.Values);
 
     private static IManager[] Families =>
     [
@@ -25,32 +31,64 @@ public class PriceQuestionTests : GameTest
     [InlineData("zh-CN")]
     [InlineData("ja")]
     [InlineData("ru")]
-    public void EachDearThingIsAskedForByItsOwnNameAndPicture(string language)
+    public void EachDearThingIsAskedForInThePlayersWordsBeforeItIsOwnedAndAfter(string language)
     {
         Device.Language = language;
         Restart();
         GameSetup.StartServices();
         Array.ForEach(Currencies, static currency => ItemManager.instance.AddItem(currency, Riches));
+        ItemManager.instance.AddItem(SkateBoardManager.LvUpMaterial, Riches);
         var (held, wrong, seen) = (Array.ConvertAll(Currencies, Purse.Held), new List<string>(), new HashSet<string>());
-        foreach (var (thing, deal) in Dear)
+        LookAtAll();
+        foreach (var (thing, _) in Dear.ToList())
         {
-            bool? answer = null;
-            GameHelper.AskAndPay(thing, deal, paid => answer = paid);
-            var question = PriceQuestion.instance!;
-            Step();
-            var name = question.Title.ShownText;
-            if (answer is not null || name.Length == 0 || question.Picture.Sprite is null || name == "物品名称"
-                || (language is "en" or "ru" && name.Any(static letter => letter >= '一')))
-            {
-                wrong.Add($"{thing.GetType().Name} {thing.Iitem.itemId}, {deal.Reason}: '{name}', {question.Picture.Sprite?.Name}");
-            }
-            seen.Add(name);
-            question.OnClose();
-            Assert.Equal(false, answer);
+            ItemManager.instance.AddOnly(thing.Iitem.itemId);
+            DataController.instance.SkateBoardMgr!.Unlock(thing.Iitem.itemId);
         }
+        LookAtAll();
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));
         Assert.Equal(held, Array.ConvertAll(Currencies, Purse.Held));
         Assert.InRange(seen.Count, 30, 100);
+
+        void LookAtAll()
+        {
+            foreach (var (thing, deal) in Dear.ToList())
+            {
+                bool? answer = null;
+                GameHelper.AskAndPay(thing, deal, paid => answer = paid);
+                var question = PriceQuestion.instance!;
+                Step();
+                var words = question.Card.Owner.GetAllInChildren<Label>().Select(static label => label.ShownText).ToList();
+                if (answer is not null || question.Picture.Sprite is null || words.Exists(text => IsForeign(text, language)) || !TellsWhatIsBetter(question, thing, deal))
+                {
+                    wrong.Add($"{thing.GetType().Name} {thing.Iitem.itemId}, {deal.Reason}: {question.Picture.Sprite?.Name}, {string.Join(" / ", words)}");
+                }
+                seen.Add(question.Title.ShownText);
+                question.OnClose();
+                Assert.Equal(false, answer);
+            }
+        }
+    }
+
+    [Fact]
+    public void ABoardsNextLevelIsAskedForWithItsPartsAndOnlyWhoHasThemIsAsked()
+    {
+        StartServices();
+        ItemManager.instance.AddItem(ItemID.Coin, Riches);
+        var (coins, board) = (Purse.Held(ItemID.Coin), (SkateBoardUIData)Boards.First());
+        foreach (var parts in new[] { 2, 3 })
+        {
+            ItemManager.instance.AddItem(SkateBoardManager.LvUpMaterial, parts - Purse.Held((ItemID)SkateBoardManager.LvUpMaterial));
+            bool? answer = null;
+            GameHelper.AskAndPay(board, DealReason.Upgrade, paid => answer = paid);
+            Assert.Equal((parts < 3 ? false : null, coins), (answer, Purse.Held(ItemID.Coin)));
+        }
+        var question = PriceQuestion.instance!;
+        var score = question.Benefits.Rows[0];
+        Assert.Equal(("300", "3", 2), (question.Amount.Text, question.Pieces.Text, question.Stars.GetBloodNumber()));
+        Assert.Equal(("X1", "X1.05", true), (score.Now.Text, score.Next.Text, question.Pieces.Owner.Active));
+        question.OnClickYes();
+        Assert.Equal((2, 0, coins - 300), (board.Level, Purse.Held((ItemID)SkateBoardManager.LvUpMaterial), Purse.Held(ItemID.Coin)));
     }
 
     [Fact]
@@ -71,4 +109,13 @@ public class PriceQuestionTests : GameTest
             Assert.Equal(stars, GameHelper.getLevel(ring));
         }
     }
+
+    /// <summary>A placeholder is Chinese in every language.</summary>
+    private static bool IsForeign(string text, string language) =>
+        text.Length == 0 || text is "物品名称" or "描述信息" || language is "en" or "ru" && text.Any(static letter => letter >= '一');
+
+    /// <summary>One step of several fills a bar. What mechs, companions and backpacks give is told by their screens.</summary>
+    private static bool TellsWhatIsBetter(PriceQuestion question, IPayData thing, Deal deal) =>
+        deal.Reason != DealReason.Upgrade || thing is MechConfig or CompanionConfig or BackpackConfig
+        || question.Steps.Owner.Active || question.Benefits.Rows.Exists(static row => row.Owner.Active && row.Next.Owner.Active);
 }

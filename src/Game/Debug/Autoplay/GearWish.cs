@@ -99,7 +99,7 @@ public sealed record GearWish(string Door, IPayData Goods, Longing Longing)
 
     private static bool Wants(IPayData goods, Longing longing) =>
         tries.GetValueOrDefault(KeyOf(goods)) < Patience && (BearerOf(goods)?.isGet() ?? true)
-            && PriceOf(goods) is { } price && IsCovered(price)
+            && PriceOf(goods) is { } price && GameHelper.isEnough(price)
         && longing switch
         {
             Longing.FirstOfItsKind => true,
@@ -137,10 +137,6 @@ public sealed record GearWish(string Door, IPayData Goods, Longing Longing)
         };
         return PayConfigManager.getPayConfig(deal?.PriceId ?? Deal.NoPrice) is { } price && Worth(price) > 0 ? price : null;
     }
-
-    /// <summary>Levels of boards take parts as well.</summary>
-    private static bool IsCovered(PayConfigItem price) => GameHelper.isEnoughCoin(price) && GameHelper.isEnoughDiamond(price)
-        && (!price.HasFragments || ItemManager.instance.GetItem(price.buyInFragmentId).Count >= price.priceInFragment);
 
     private static float Worth(PayConfigItem price) => price.priceInCoin + 100 * price.priceInDiamond;
 

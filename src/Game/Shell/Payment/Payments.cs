@@ -30,7 +30,7 @@ public static class Payments
         /// <summary>Pays the deal that the button showed.</summary>
         public static void AskAndPay(
             IPayData data, Deal deal, CallBack_Void_B? callback = null, Func<int, IEnumerable<Benefit>>? facts = null) =>
-            PriceQuestion.Ask(data, deal.PriceId, deal.ReachedLevel, isWanted =>
+            PriceQuestion.Ask(data, deal, isWanted =>
             {
                 if (isWanted)
                 {

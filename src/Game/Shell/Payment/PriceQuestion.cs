@@ -22,6 +22,10 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
     public Label Words = null!;
     public Button Buy = null!;
 
+    /// <summary>The coins or diamonds on the yes, and what it takes beside them, such as a skateboard's parts.</summary>
+    public Label Amount = null!;
+    public Label Pieces = null!;
+
     /// <summary>Leads on whom a hand has led to the price.</summary>
     public TutorialPointer Pointer = null!;
 
@@ -41,6 +45,8 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
 
     /// <summary>The card's, where no finger is in its way.</summary>
     private Vector2 place;
+
+    private Vector4 roomOfAmount;
 
     private Action<bool>? answered;
     private (ItemID Item, int Amount) price;
@@ -62,27 +68,32 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
     /// Answers at once where there is nothing to ask: the price is small, or can't be paid anyway. What another hero learns than the one who
     /// runs is always asked for.
     /// </summary>
-    /// <param name="level">The one that is paid for, in whose form the card shows the thing.</param>
     /// <param name="facts">What the screen tells of a level beside the bonuses.</param>
-    public static void Ask(IPayData data, int priceId, int level, Action<bool> answer, Func<int, IEnumerable<Benefit>>? facts = null)
+    public static void Ask(IPayData data, Deal deal, Action<bool> answer, Func<int, IEnumerable<Benefit>>? facts = null)
     {
-        var (price, learner) = (PayConfigManager.getPayConfig(priceId)?.Currency, data.Learner);
+        var (price, learner) = (PayConfigManager.getPayConfig(deal.PriceId), data.Learner);
         var isForAnother = learner is not null && learner.itemID != RoleManager.instance.ICurrentID;
-        if (OpenIf(isForAnother || IsDear(price), price, answer) is { } question)
+        var isWorthAsking = (isForAnother || IsDear(price?.Currency)) && price is not null && GameHelper.isEnough(price);
+        if (OpenIf(isWorthAsking, price?.Currency, answer) is { } question)
         {
-            var (thing, isGrowing, part) = (data.Iitem, data.isGet(), PartFor(priceId, data));
-            level = part is null ? level : GameHelper.getLevel(data);
+            question.ShowPieces(price);
+            var (thing, part) = (data.Iitem, PartFor(deal.PriceId, data));
+
+            // A skateboard counts its levels by itself: only the deal knows them.
+            var (isGrowing, now) = deal.Reason == DealReason.Upgrade ? (true, deal.ToLevel - 1) : (data.isGet(), GameHelper.getLevel(data));
+            var level = part is null ? deal.ReachedLevel : now;
             var form = GameHelper.getRebornCount(data, level);
             question.Name(learner?.TitleOf(thing.NameIn(form)) ?? thing.LocalName(form), thing.PictureIn(form), learner);
             question.AskWith(
-                (isGrowing, learner, thing.tag) switch
+                (isGrowing, thing.tag) switch
                 {
-                    (true, null, _) => "PriceQuestionGrow",
-                    (true, _, _) => "PriceQuestionTrain",
-                    (_, _, ModelFamily.Role or ModelFamily.Pet or ModelFamily.Companion) => "PriceQuestionFriend",
+                    (true, _) when learner is not null => "PriceQuestionTrain",
+                    (true, ModelFamily.Role or ModelFamily.Pet or ModelFamily.Companion) => "PriceQuestionTrain",
+                    (true, _) => "PriceQuestionGrow",
+                    (_, ModelFamily.Role or ModelFamily.Pet or ModelFamily.Companion) => "PriceQuestionFriend",
                     _ => "PriceQuestion",
                 },
-                isGrowing ? learner?.Iitem.LocalName(GameHelper.getRebornCount(learner)) : thing.LocalName(form));
+                isGrowing && learner is not null ? learner.Iitem.LocalName(GameHelper.getRebornCount(learner)) : thing.LocalName(form));
 
             // In another form they begin anew, which would look like a loss.
             question.Stars.Owner.Active = isGrowing && form == GameHelper.getRebornCount(data);
@@ -91,8 +102,7 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
             question.ShowPart(part);
             question.Tell(isGrowing ? "" : data is PetAttribute pet ? pet.Deed : thing.AboutIn(form));
             question.Benefits.More = facts;
-            question.ShowBenefits(
-                part is null ? data : null, isGrowing ? GameHelper.getLevel(data) : level, isGrowing ? level : UIProperty.NoComparison);
+            question.ShowBenefits(part is null ? data : null, isGrowing ? now : level, isGrowing ? level : UIProperty.NoComparison);
         }
     }
 
@@ -123,13 +133,13 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
     void IPreviewed.Preview() => IPreviewed.With(MechManage.instance.Example, mech =>
     {
         ItemManager.instance.AddItem(ItemID.Diamond, PreviewDiamonds);
-        Ask(mech, mech.getPayConfigIDUnlock(), 1, static _ => { });
+        Ask(mech, Deal.For(mech, DealReason.Unlock), static _ => { });
     });
 
     protected override void Created()
     {
         base.Created();
-        place = Card.At;
+        (place, roomOfAmount) = (Card.At, Amount.Layout.Margins);
     }
 
     /// <summary>Null where there is nothing to ask.</summary>
@@ -184,6 +194,7 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
     {
         Name(name, picture);
         Stars.Owner.Active = false;
+        ShowPieces(null);
         ShowPart(null);
         Tell("");
         Benefits.More = null;
@@ -201,6 +212,17 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
     {
         About.Owner.Active = words.Length > 0;
         About.Text = words;
+    }
+
+    private void ShowPieces(PayConfigItem? price)
+    {
+        Pieces.Owner.Active = price?.HasFragments == true;
+        Amount.Layout.Margins = Pieces.Owner.Active ? roomOfAmount with { Z = Pieces.Layout.Width } : roomOfAmount;
+        if (price is { HasFragments: true, buyInFragmentId: var piece, priceInFragment: var count })
+        {
+            Pieces.SetNumber(count);
+            Pieces.Icon = Sprite.Find(ItemManager.instance.GetItem(piece).spriteName);
+        }
     }
 
     private void ShowPart((int Made, int Needed)? part)

@@ -15,6 +15,10 @@ public static class Prices
 
         public static bool isEnoughDiamond(PayConfigItem price) => Purse.Held(ItemID.Diamond) >= price.priceInDiamond;
 
+        /// <summary>Whether the player holds each part of it, as a price takes them all that is paid in full.</summary>
+        public static bool isEnough(PayConfigItem price) => GameHelper.isEnoughCoin(price) && GameHelper.isEnoughDiamond(price)
+            && (!price.HasFragments || GameHelper.isFragmentEnough(price));
+
         public static bool isFragmentEnough(PayConfigItem price) =>
             price.buyInFragmentId >= 1 && Purse.Held((ItemID)price.buyInFragmentId) >= price.priceInFragment;
 

@@ -37,12 +37,19 @@ public sealed record SkateBoardAttrUIData(SkateBoardAttrData Kind, float Value, 
     public string Name => Kind.Name;
     public string Desc => Kind.Desc;
     public string Icon => Kind.Icon;
+
+    public string Amount => (SkateBoardAttr)Id switch
+    {
+        SkateBoardAttr.ScoreRate => FormattableString.Invariant($"X{Value:0.##}"),
+        SkateBoardAttr.MagnetAdDuration or SkateBoardAttr.DoubleGoldAddDuration => FormattableString.Invariant($"+{Value:0.#}"),
+        _ => FormattableString.Invariant($"+{Value:0%}"),
+    };
 }
 
 /// <inheritdoc cref="ISkateBoardUIData"/>
 public sealed class SkateBoardUIData(
     SkateBoardData board, IReadOnlyList<SkateBoardAttrData> kinds, IReadOnlyList<SkateBoardLevelData> levels)
-    : Collectable, ISkateBoardUIData
+    : Collectable, ISkateBoardUIData, IBenefitData
 {
     public int Id => board.Id;
     public string Name => board.Name;
@@ -65,7 +72,7 @@ public sealed class SkateBoardUIData(
     public SkateBoardAttrs Attrs { get; } = new(board.Energy, board.EnergyDuration);
 
     /// <summary>Boards are no items to the payments; their levels are counted here.</summary>
-    public override Item Iitem { get; } = new(board.Id) { name = board.Name, spriteName = board.Icon };
+    public override Item Iitem { get; } = new(board.Id) { name = board.Name, spriteName = board.Icon, description = board.Desc };
 
     public bool IsCurrent() => DataController.instance.CurrentSkateBoard == Id;
 
@@ -73,16 +80,13 @@ public sealed class SkateBoardUIData(
     public void SetLevel(int level)
     {
         Level = Math.Clamp(level, 0, MaxLevel);
-        AttrData =
-        [
-            .. from entry in (CurrentLevelData ?? NextLevelData)?.GetAttrs() ?? []
-               let kind = kinds.FirstOrDefault(kind => kind.Id == entry.Id)
-               where kind is not null
-               select new SkateBoardAttrUIData(kind, entry.value, SkillLevel),
-        ];
+        AttrData = [.. AttrsAt(Math.Max(Level, 1))];
         Attrs.Reset();
         AttrData.ForEach(row => Attrs.RefershAttr((SkateBoardAttr)row.Id, row.Value));
     }
+
+    public IEnumerable<Benefit> BenefitsAt(int level) =>
+        AttrsAt(level).Select(static attribute => new Benefit(attribute.Icon, attribute.Name, attribute.Amount));
 
     /// <summary>The board's level changes here, so that it is saved together with the charge.</summary>
     public override void dealSuccess(DealReason reason, int toLevel)
@@ -107,6 +111,12 @@ public sealed class SkateBoardUIData(
     public override int getMaxLevel() => MaxLevel;
 
     public override bool isGet() => false;
+
+    private IEnumerable<SkateBoardAttrUIData> AttrsAt(int level) =>
+        from entry in LevelData(level)?.GetAttrs() ?? []
+        let kind = kinds.FirstOrDefault(kind => kind.Id == entry.Id)
+        where kind is not null
+        select new SkateBoardAttrUIData(kind, entry.value, SkillLevel);
 
     private SkateBoardLevelData? LevelData(int level) => levels.FirstOrDefault(data => data.Level == level);
 }

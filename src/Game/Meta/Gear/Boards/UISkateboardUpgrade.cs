@@ -108,8 +108,7 @@ public sealed class UISkateboardUpgrade : Panel<UISkateboardUpgrade>, IPreviewed
     public static bool IsGuideDue() => Gameplay?.IsNeedTutorSlideUI() == true
         && Boards.GetData(DataController.instance.CurrentSkateBoard)?.NextLevelData is { } next
         && PayConfigManager.getPayConfig(next.LevelUpPayID) is { } price
-        && GameHelper.isEnoughCoin(price) && GameHelper.isEnoughDiamond(price)
-        && (!price.HasFragments || ItemManager.instance.GetItem(price.buyInFragmentId).Count >= price.priceInFragment);
+        && GameHelper.isEnough(price);
 
     public void OnClose()
     {
@@ -162,7 +161,7 @@ public sealed class UISkateboardUpgrade : Panel<UISkateboardUpgrade>, IPreviewed
             {
                 Celebrate(isNew);
             }
-        }, _ => board.AttrData.Select(static attribute => new Benefit(attribute.Icon, attribute.Name, Worded(attribute))));
+        });
     }
 
     /// <summary>To the board's jigsaw.</summary>
@@ -219,13 +218,6 @@ public sealed class UISkateboardUpgrade : Panel<UISkateboardUpgrade>, IPreviewed
             }
         }
     }
-
-    private static string Worded(SkateBoardAttrUIData attribute) => (SkateBoardAttr)attribute.Id switch
-    {
-        SkateBoardAttr.ScoreRate => FormattableString.Invariant($"X{attribute.Value:0.##}"),
-        SkateBoardAttr.MagnetAdDuration or SkateBoardAttr.DoubleGoldAddDuration => FormattableString.Invariant($"+{attribute.Value:0.#}"),
-        _ => FormattableString.Invariant($"+{attribute.Value:0%}"),
-    };
 
     private void Open()
     {
@@ -306,8 +298,8 @@ public sealed class UISkateboardUpgrade : Panel<UISkateboardUpgrade>, IPreviewed
             row.Owner.Active = attribute is not null;
             if (attribute is not null)
             {
-                var after = next?.ElementAtOrDefault(position) is { } level ? Worded(attribute with { Value = level.value }) : null;
-                row.Show(new Benefit(attribute.Icon, attribute.Name, Worded(attribute)), after);
+                var after = next?.ElementAtOrDefault(position) is { } level ? (attribute with { Value = level.value }).Amount : null;
+                row.Show(new Benefit(attribute.Icon, attribute.Name, attribute.Amount), after);
             }
         }
     }

@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>How long one power-up lasts for one hero, and what making it longer costs: a row of "rolePropAttrs".</summary>
-public sealed class RolePropAttr : Collectable
+public sealed class RolePropAttr : Collectable, IBenefitData
 {
     /// <summary>The item whose level is the level of the power-up.</summary>
     [RowId]
@@ -29,7 +29,7 @@ public sealed class RolePropAttr : Collectable
     public int CurLevel => Iitem.Level;
 
     /// <summary>Seconds, with what the skateboard adds.</summary>
-    public float CurDurTime => BaseTime + AddTime * (CurLevel - 1) + SkateboardBonus;
+    public float CurDurTime => SecondsAt(CurLevel);
 
     private float SkateboardBonus =>
         DataController.instance?.SkateBoardMgr is { Active: true } boards ? boards.GetCurrentAttr((TypeProp)PropTypeId) : 0;
@@ -39,6 +39,8 @@ public sealed class RolePropAttr : Collectable
         priceIds = NumberList.Parse<int>(UpgradePayConfigIds, $"The power-up {ItemId} has a price that is no number", ';');
         CheckLevelRight();
     }
+
+    public IEnumerable<Benefit> BenefitsAt(int level) => [new("clock", "BonusPropTime", GameHelper.Format("UpgradeSeconds", SecondsAt(level)))];
 
     public void CheckLevelRight()
     {
@@ -69,4 +71,6 @@ public sealed class RolePropAttr : Collectable
     public override bool isGet() => true;
 
     public override int getMaxLevel() => MaxLevel;
+
+    private float SecondsAt(int level) => BaseTime + AddTime * (level - 1) + SkateboardBonus;
 }

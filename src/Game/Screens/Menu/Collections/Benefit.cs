@@ -30,9 +30,12 @@ public readonly record struct Benefit(string Icon, string Name, string Amount)
         return benefits;
     }
 
-    public static List<Benefit> At(IItemData? collectable, int level) => collectable is IPropertyData bonuses
-        ? Of(AdditionManager.instance.GetAddition(bonuses.getPropertyDataByLevel(level)))
-        : [];
+    public static List<Benefit> At(IItemData? collectable, int level) => collectable switch
+    {
+        IBenefitData own => [.. own.BenefitsAt(level)],
+        IPropertyData bonuses => Of(AdditionManager.instance.GetAddition(bonuses.getPropertyDataByLevel(level))),
+        _ => [],
+    };
 
     private static string Worded(BonusKind kind, AdditionItem row)
     {

@@ -55,7 +55,7 @@ public sealed class HeroSale : Component
             return;
         }
 
-        PriceQuestion.Ask(role, role.getPayConfigIDUnlock(), GameHelper.getLevel(role), isWanted =>
+        PriceQuestion.Ask(role, Deal.For(role, DealReason.Unlock), isWanted =>
         {
             if (isWanted)
             {
