@@ -46,7 +46,8 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
     /// <summary>The card's, where no finger is in its way.</summary>
     private Vector2 place;
 
-    private Vector4 roomOfAmount;
+    /// <summary>As long as it has the button to itself.</summary>
+    private (Vector4 Room, float Size) amountAlone;
 
     private Action<bool>? answered;
     private (ItemID Item, int Amount) price;
@@ -139,7 +140,7 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
     protected override void Created()
     {
         base.Created();
-        (place, roomOfAmount) = (Card.At, Amount.Layout.Margins);
+        (place, amountAlone) = (Card.At, (Amount.Layout.Margins, Amount.FontSize));
     }
 
     /// <summary>Null where there is nothing to ask.</summary>
@@ -217,7 +218,8 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
     private void ShowPieces(PayConfigItem? price)
     {
         Pieces.Owner.Active = price?.HasFragments == true;
-        Amount.Layout.Margins = Pieces.Owner.Active ? roomOfAmount with { Z = Pieces.Layout.Width } : roomOfAmount;
+        (Amount.Layout.Margins, Amount.FontSize) = Pieces.Owner.Active
+            ? (amountAlone.Room with { Z = Pieces.Layout.Width }, Pieces.FontSize) : amountAlone;
         if (price is { HasFragments: true, buyInFragmentId: var piece, priceInFragment: var count })
         {
             Pieces.SetNumber(count);
