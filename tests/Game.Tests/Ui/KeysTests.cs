@@ -582,7 +582,7 @@ public class KeysTests : HubTest
 
     /// <summary>Whatever hand has opened it, and whatever has closed it, a refusal too.</summary>
     [Theory]
-    [InlineData("VideoBox", VideoBoxOffer.c_name, "key Enter")]
+    [InlineData("VideoBox", VideoBoxOffer.c_name, "key Left; wait 0.2; key Enter")]
     [InlineData("VideoBox", VideoBoxOffer.c_name, "key Escape")]
     [InlineData("Upgrades", UIRoleUpgrade.c_name, "key Escape")]
     [InlineData("Settings", UIMain.c_name, "key Escape")]

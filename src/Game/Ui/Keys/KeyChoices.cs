@@ -22,9 +22,10 @@ internal static class KeyChoices
         }
         KeySpot? first = null;
         var best = (Rank: int.MaxValue, Size: 0f);
+        var isAsked = Answers(spots).Count > 1;
         foreach (var spot in spots)
         {
-            if (RankOf(spot) is { } rank && (rank, -SizeOf(spot.Button)).CompareTo(best) < 0)
+            if (RankOf(spot, isAsked) is { } rank && (rank, -SizeOf(spot.Button)).CompareTo(best) < 0)
             {
                 (first, best) = (spot, (rank, -SizeOf(spot.Button)));
             }
@@ -33,7 +34,7 @@ internal static class KeyChoices
     }
 
     /// <summary>What most players press next. Null where nothing free leads on.</summary>
-    public static Button? WayOn(List<KeySpot> spots) => First(spots) is { } first && RankOf(first) is null or < Paged ? first.Button : null;
+    public static Button? WayOn(List<KeySpot> spots) => First(spots) is { } first && RankOf(first, isAsked: false) is null or < Paged ? first.Button : null;
 
     /// <summary>For who has been led along and is done with one thing: the next gift, the way on, or the way out.</summary>
     public static Button? Onward(List<KeySpot> spots) =>
@@ -58,10 +59,10 @@ internal static class KeyChoices
 
     public static bool LeadsOn(Button button) => button.Toll is Toll.On or Toll.Run or Toll.No;
 
-    /// <summary>From the left to the right, or else from below to above.</summary>
+    /// <summary>From the left to the right, or else from below to above. What is too dear is none.</summary>
     public static List<Button> Answers(List<KeySpot> spots) =>
     [
-        .. spots.Select(static spot => spot.Button).Where(static button => button.IsAnswer)
+        .. spots.Select(static spot => spot.Button).Where(static button => button.IsAnswer && button.Toll != Toll.TooMuch)
             .OrderBy(static button => MathF.Round(button.Layout.CanvasBounds.Centre.X))
             .ThenBy(static button => button.Layout.CanvasBounds.Centre.Y),
     ];
@@ -74,10 +75,11 @@ internal static class KeyChoices
     public static float SizeOf(Button button) => button.Layout.CanvasBounds.Width * button.Layout.CanvasBounds.Height;
 
     /// <summary>The smallest comes first, and of several the largest button; null for what only the player can choose.</summary>
-    private static int? RankOf(KeySpot spot) => spot switch
+    /// <param name="isAsked">There are several answers.</param>
+    private static int? RankOf(KeySpot spot, bool isAsked) => spot switch
     {
         { Button.Toll: Toll.Gift } => 0,
-        { Button.IsAnswer: true } => Asked,
+        { Button.IsAnswer: true } when isAsked => Asked,
         { Button: { IsMain: true, UsesUp: true, Toll: not Toll.TooMuch } } => 1,
         { Button: var button } when !IsFree(button) => null,
         { Button.IsMain: true } => 1,

@@ -206,6 +206,7 @@ public sealed class LuckWheelUI : AutoFitLanguage, IPreviewed
         niddleButton.Layout.At = isFree ? FreePlace : FilmPlace;
         Decline.Owner.Active = !isFree;
         Decline.DressWayOn(refuses: !isOver);
+        niddleButton.IsAnswer = Decline.IsAnswer = niddleButton.Toll == Toll.Film;
     }
 
     private void OnStart()
