@@ -189,7 +189,7 @@ public sealed class KeyboardControl : Component
     private void ShowSigns(bool isShown)
     {
         // What would ignore Enter mustn't look ready for it.
-        var sleep = MathF.Max(Tapping.Aim?.Sleep ?? 0, SleepOfNo);
+        var sleep = MathF.Max(Tapping.Aim?.Sleep ?? (Focus is null && framed.Count > 0 ? framed.Min(static answer => answer.Sleep) : 0), SleepOfNo);
         Frame.Surround(isShown ? framed : Nothing, sleep);
         Enter.Show(isShown && sleep == 0 ? Tapping.Aim : null);
         var arrow = guide?.Arrow;

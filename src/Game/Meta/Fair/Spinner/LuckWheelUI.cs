@@ -136,7 +136,8 @@ public sealed class LuckWheelUI : AutoFitLanguage, IPreviewed
 
     protected override void Activated()
     {
-        probabilityPanel.Active = Light.Active = niddleButton.IsAsleep = false;
+        probabilityPanel.Active = Light.Active = false;
+        Wake();
         LuckWheelTitle.Text = "LuckyWheelTitle";
         foreach (var (index, sector) in Wheel.luckWheelCfgList.Take(rewardLst.Count).Index())
         {
@@ -215,7 +216,7 @@ public sealed class LuckWheelUI : AutoFitLanguage, IPreviewed
         {
             return;
         }
-        isRotating = startRot = niddleButton.IsAsleep = true;
+        isRotating = startRot = niddleButton.IsAsleep = Decline.IsAsleep = true;
         hasWonTicket = false;
         targetAward = Wheel.Spin();
         Light.Active = false;
@@ -256,7 +257,7 @@ public sealed class LuckWheelUI : AutoFitLanguage, IPreviewed
         }
     }
 
-    private void Wake() => niddleButton.IsAsleep = false;
+    private void Wake() => niddleButton.IsAsleep = Decline.IsAsleep = false;
 
     private void GetAward()
     {
