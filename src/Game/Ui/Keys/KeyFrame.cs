@@ -35,6 +35,9 @@ public sealed class KeyFrame : Component, IFlourish
     /// <summary>It is there, and not as large as the screen.</summary>
     public static bool IsSeen(Button button) => !IsAsLargeAsTheScreen(button) && button.Opacity >= HalfSeen && !UIGameRunWhite.IsCovering;
 
+    /// <summary>What the frame of a button surrounds.</summary>
+    public static Rect Around(Button button) => WithWords(button).Grown(Margin);
+
     /// <summary>All of them at once; none if there is nothing to be seen.</summary>
     /// <param name="sleep">The share that is left until Enter is heard there. The frame comes meanwhile.</param>
     public void Surround(List<Button> buttons, float sleep)
@@ -74,11 +77,11 @@ public sealed class KeyFrame : Component, IFlourish
         return new(place.Min with { X = MathF.Max(place.Min.X, -edge) }, place.Max with { X = MathF.Min(place.Max.X, edge) });
     }
 
-    /// <summary>A small picture has its name below.</summary>
+    /// <summary>A small picture has its name below, and a place in the scene its signboard.</summary>
     private static Rect WithWords(Button button)
     {
         var bounds = button.Layout.CanvasBounds;
-        var place = bounds;
+        var place = button.Face is { } face ? bounds.With(face.Layout.CanvasBounds) : bounds;
         foreach (var part in button.Owner.Children)
         {
             if (part.Active && part.Get<Label>() is { ShownText: not "" } words)

@@ -1,25 +1,19 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// The cap of a key at a button: Enter, or the arrow that leads there. It lies at the upper left corner, where those of a run do, unless it
-/// would cover words or a picture there. At an arrow that turns something, and at answers side by side, it lies on the outer side.
+/// The cap of a key at a button: Enter, or the arrow that leads there. It stands outside on the frame, at the upper left unless something is to be
+/// seen there. At an arrow that turns something, and at an answer, it lies on the outer side.
 /// </summary>
 public sealed class KeySign : Component
 {
-    /// <summary>A narrower button shows a picture.</summary>
+    /// <summary>What is narrower may be a small picture.</summary>
     private const float LeastForWords = 130;
 
     /// <summary>Words of other things have some air round them.</summary>
     private const float Air = 12;
 
-    /// <summary>The share of a picture that may be covered on each side.</summary>
-    private const float Rim = 0.06f;
-
     /// <summary>What lies round the button can come, grow or go after it.</summary>
     private const float SecondsBetweenLooks = 0.3f;
-
-    /// <summary>From the button's upper left corner to the cap's middle.</summary>
-    public Vector2 At = new(16, -8);
 
     /// <summary>Shows the arrow; null for a sign that is always the same.</summary>
     public Image? Picture;
@@ -52,6 +46,9 @@ public sealed class KeySign : Component
     private Vector2 PlaceAt(Button button, Vector2 arrow)
     {
         var bounds = button.Layout.CanvasBounds;
+        var frame = KeyFrame.Around(button);
+        var edge = frame.Inset(new Vector4(Size.X, Size.Y, Size.X, Size.Y) / -2);
+        var (first, last) = (MathF.Min(frame.Min.X + Size.X / 2, frame.Centre.X), MathF.Max(frame.Max.X - Size.X / 2, frame.Centre.X));
         var free = Canvas.WideArea.Inset(new Vector4(Size.X, Size.Y, Size.X, Size.Y) / 2);
         var (left, right) = (new Vector2(bounds.Min.X - Size.X / 2, bounds.Centre.Y), new Vector2(bounds.Max.X + Size.X / 2, bounds.Centre.Y));
         Vector2[] places = button.Toll switch
@@ -65,16 +62,17 @@ public sealed class KeySign : Component
             ],
             Toll.Previous => [left],
             Toll.Next => [right],
-            _ when button.IsAnswer && arrow.X != 0 => [arrow.X < 0 ? left : right],
+            _ when button.IsAnswer && arrow != default => [arrow.X < 0 ? left : right],
             _ =>
             [
-                new Vector2(bounds.Min.X, bounds.Max.Y) + At,
-                bounds.Min + At with { Y = -At.Y },
-                new Vector2(bounds.Max.X, bounds.Min.Y) - At,
-                new(bounds.Centre.X, bounds.Max.Y + Size.Y / 2),
-                right,
-                left,
-                new(bounds.Centre.X, bounds.Min.Y - Size.Y / 2),
+                new(first, edge.Max.Y),
+                new(first, edge.Min.Y),
+                new(last, edge.Min.Y),
+                new(last, edge.Max.Y),
+                new(frame.Centre.X, edge.Max.Y),
+                new(frame.Centre.X, edge.Min.Y),
+                new(edge.Max.X, frame.Centre.Y),
+                new(edge.Min.X, frame.Centre.Y),
             ],
         };
         var inSight = Array.ConvertAll(places, place => Vector2.Clamp(place, free.Min, free.Max));
@@ -83,14 +81,13 @@ public sealed class KeySign : Component
     }
 
     /// <summary>
-    /// What one wants to see: words, signboards and small pictures on the button and beside it, and the whole button if it is small. On another button
-    /// the sign would seem to press that.
+    /// What one wants to see: the button, and words, signboards and small pictures beside it. On another button the sign would seem to press that.
     /// </summary>
     private List<Rect> Covered(Button button)
     {
         var bounds = button.Layout.CanvasBounds;
         var near = bounds.Grown(Size.X);
-        List<Rect> seen = [];
+        List<Rect> seen = [bounds];
         foreach (var graphic in UIManager.instance.GetTopPanel()?.GetAllInChildren<Graphic>() ?? [])
         {
             if (graphic.Owner != button.Owner && graphic.Owner.GetInParents<PointingHand>() is null
@@ -113,10 +110,6 @@ public sealed class KeySign : Component
             {
                 seen.Add(place);
             }
-        }
-        if (bounds.Width < LeastForWords)
-        {
-            seen.Add(bounds.Grown(-Rim * bounds.Width));
         }
         return seen;
     }
