@@ -33,6 +33,18 @@ public sealed class LeftRunTests() : HeroTest(withServices: true)
         Assert.Equal((view, stand, false), (View.Setup, View.cam.Owner.LocalPosition, View.isCameraRecorderChange));
     }
 
+    [Fact]
+    public void ARunThatIsHeldAtOnceKeepsItsViewAfterARoadThatLedAside()
+    {
+        Hero.running.groundTrackInfo.start = Vector3.UnitX * 100;
+        Gameplay.EndGame();
+        StartRun();
+        Gameplay.PauseGame();
+        Run(3);
+
+        Assert.Equal(0, View.Owner.Position.X, 0.1f);
+    }
+
     private static void StepOff()
     {
         var board = Hero.shipsContrl.PlayerSliderCtrl!;

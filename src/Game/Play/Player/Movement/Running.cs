@@ -71,10 +71,12 @@ public sealed class Running : CharacterState
         SampleRoad();
     }
 
-    /// <summary>Drops all that is left of the last run's motion.</summary>
+    /// <summary>Drops all that is left of the last run's motion, and its road: the next one may be held before it is sampled.</summary>
     public void Rest()
     {
         (speedY, hasPreviousSample, canControl, recorder) = (0, false, true, null);
+        groundTrackInfo.Clone(new());
+        groundMoveDirection = Vector3.UnitZ;
         footing.Forget();
         Lanes.Stop();
         Climb.End();
