@@ -15,7 +15,7 @@ public sealed class KeyboardControl : Component
     private const float SecondsOfSteering = 0.5f;
 
     /// <summary>Whoever wants to run on sees in this time that Enter would say no.</summary>
-    private const float SecondsToSeeNo = 1.2f;
+    private const float SecondsToSeeNo = 0.7f;
 
     public KeyFrame Frame = null!;
 
