@@ -202,7 +202,7 @@ def snow_fort(toy, cloth, syrup, is_wide):
     for i, x in spread(5, 10.6):
         if is_wide and i == 2:
             toy.block((2, 0.5, 0.9), (x, -1.05, 6.8), SNOW, light=0.95)
-            with toy.moved(x, -0.2, 6.6):
+            with toy.moved(x, -0.2, 6.6), toy.whole():
                 neighbour(toy, BUNNY)
         else:
             toy.block((1.2, 3.6, 1.2), (x, 0.4, 7.1), SNOW, light=0.95)
@@ -225,7 +225,7 @@ def snow_fort(toy, cloth, syrup, is_wide):
             toy.patch(rectangle(0.1, 3.2), (x, front - 0.03, 1.7), paint.DARK_WOOD)
     if not is_wide:
         toy.box((3.2, 2.2, 0.5), (0, -3, 4.7), SNOW, 0.12, light=0.92)
-        with toy.moved(0, -3.3, 4.95):
+        with toy.moved(0, -3.3, 4.95), toy.whole():
             neighbour(toy, CAT)
     for i, (x, z) in enumerate(((0, 0), (1.1, 0), (2.2, 0), (0.55, 0.9), (1.65, 0.9), (1.1, 1.8))):
         snowball(toy, (x - 5.2, -2.6, 0.5 + z), 0.62, 2)

@@ -79,6 +79,13 @@ class Toy:
         self._mark = outer
 
     @contextmanager
+    def whole(self):
+        """Pieces added inside stay in the plain version, however small they are: an animal without ears is none."""
+        outer, self._smallest = self._smallest, 0
+        yield
+        self._smallest = outer
+
+    @contextmanager
     def part(self, name, pivot=ORIGIN, *motions):
         """Pieces added inside go into a child node, and are placed from its pivot."""
         parent, outer = self._node, self._frame
