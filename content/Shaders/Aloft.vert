@@ -1,1 +1,2 @@
+#define ALOFT
 #include "Road.vert"

@@ -9,6 +9,21 @@
 
 #ifdef ALOFT
 #include "Parts/Dissolve.glsl"
+
+in float range;
+
+void emerge()
+{
+    float presence = emergedAt(range);
+    if (emerging > 0.0)
+    {
+        pixel *= presence;
+    }
+    else
+    {
+        pixel.a = dissolved(presence);
+    }
+}
 #endif
 
 #if defined(PLAIN) && defined(TEXTURED)
@@ -105,7 +120,7 @@ void main()
 #endif
     pixel = vec4(mix(colour, air.rgb, air.a), 1.0);
 #ifdef ALOFT
-    pixel.a = dissolved(emerged());
+    emerge();
 #endif
 }
 #else
@@ -126,7 +141,7 @@ void main()
 #endif
     pixel = finish(colour, 1.0, 0.0);
 #ifdef ALOFT
-    pixel.a = dissolved(emerged());
+    emerge();
 #endif
 }
 #endif

@@ -31,6 +31,13 @@ out vec3 pooled;
 flat out vec3 middle;
 #endif
 
+#ifdef ALOFT
+// How far away this counts when it comes out of the air. What towers over the road's start does so as a whole, with its far side.
+out float range;
+const vec2 Towers = vec2(5.0, 12.0);
+const float FarSide = 12.0;
+#endif
+
 #ifdef PULLED
 // Metres by which a particle counts as nearer to the eye, so that the road under it doesn't cut it off.
 uniform float _Nearer = 0.0;
@@ -75,6 +82,9 @@ void main()
 #endif
 
     sight = bent(straight);
+#ifdef ALOFT
+    range = mix(length(sight), length(origin) + FarSide, smoothstep(Towers.x, Towers.y, straight.y - origin.y));
+#endif
     gl_Position = viewProjection * vec4(sight, 1.0);
 #ifdef PULLED
     if (_Nearer > 0.0)

@@ -18,8 +18,12 @@ float dissolved(float presence)
 }
 
 // What towers into the sky comes out of the air little by little. Painted all in the colour of the air, it would wipe out the castle behind it.
+float emergedAt(float range)
+{
+    return 1.0 - smoothstep(0.6, 1.0, mix(smoothstep(fogRange.x, fogRange.y, range), mist(sight.y / range), backdrop));
+}
+
 float emerged()
 {
-    float range = length(sight);
-    return 1.0 - smoothstep(0.6, 1.0, mix(smoothstep(fogRange.x, fogRange.y, range), mist(sight.y / range), backdrop));
+    return emergedAt(length(sight));
 }

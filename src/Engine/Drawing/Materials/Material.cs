@@ -50,7 +50,7 @@ public sealed class Material(string shader = "Toy") : PropertySet, IAsset<Materi
     internal bool IsGround => Shader is "Road" or "Track" or "Aloft";
 
     /// <summary>Whether it can come out of the fog little by little, by the shader's "emerging".</summary>
-    internal bool CanEmerge => Shader is "Toy" or "Fading" && !IsBackdrop;
+    internal bool CanEmerge => Shader is "Toy" or "Fading" or "Aloft" && !IsBackdrop;
 
     internal int SortNumber { get; } = SortNumbers.Next();
 
