@@ -2,7 +2,7 @@
 from math import atan2, cos, degrees, pi, sin
 
 from kit import colour
-from workshop import FACING, SIDEWAYS, arc, around, spin, spread, swing, toy_model
+from workshop import FACING, arc, around, spin, spread, swing, toy_model
 from workshop import palette as paint
 from workshop.trimmings import awning, bullseye, cane, face, flag, life_ring, star_sticker, way_up
 
@@ -174,16 +174,6 @@ def paper_box(toy, card, tape):
     toy.box((1.46, 1.46, 1.46), (0, 0, 0.75), card, 0.08, light=0.9)
     toy.box((0.3, 1.5, 1.5), (0, 0, 0.75), tape, 0.04, light=0.95)
     bullseye(toy, (0, -0.78, 0.75), 0.56)
-
-
-@toy_model('Pickups/CallWhistle', far=False, grounded=False)
-def call_whistle(toy):
-    """a big golden whistle, its middle on the origin"""
-    toy.drum(0.5, 0.5, (0, 0, -0.1), paint.GOLD, 16, 0.1, turn=SIDEWAYS)
-    toy.box((0.5, 0.9, 0.34), (0, -0.6, 0.22), paint.GOLD, 0.08, light=0.95)
-    toy.box((0.36, 0.12, 0.3), (0, -0.2, 0.42), paint.INK, 0.02, light=0.95)
-    toy.hoop(0.2, 0.07, (0, 0.6, -0.1), paint.RED, 12, 6, turn=(0, 90, 0), light=0.95)
-    star_sticker(toy, (0, -1.06, 0.22), 0.12)
 
 
 @toy_model('Obstacles/HelperHat', far=False, grounded=False)

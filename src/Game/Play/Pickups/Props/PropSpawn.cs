@@ -38,8 +38,8 @@ public sealed class PropSpawn : SpawnBase
     {
         if (propType == PropSpawnType.AssistProp && GameRunUI.instance?.GetHelpRoleIndex() is { } helper)
         {
-            Owner.Child("Tobold")?.Active = helper == HarbourHelper;
-            Owner.Child("Varnel")?.Active = helper == CloudHelper;
+            Owner.Descendant("Tobold")?.Active = helper == HarbourHelper;
+            Owner.Descendant("Varnel")?.Active = helper == CloudHelper;
             AssistantPlayer.Expect(helper);
         }
     }
