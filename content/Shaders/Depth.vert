@@ -7,6 +7,7 @@ uniform mat4 viewProjection;
 uniform float time;
 // The eye that will see the shadows.
 uniform vec3 viewer;
+uniform vec4 _NearShrink = vec4(-2.0, -1.0, 0.0, 0.0);
 #include "Parts/Onlooker.glsl"
 #endif
 
@@ -18,7 +19,9 @@ void main()
     if (_Dance.z > 0.0)
     {
         vec3 facing = cornerNormal;
-        lookOn(corner, facing, place, vec4(0.0, 0.0, 0.0, 1.0) * place + eye - viewer, cornerUv.x);
+        vec3 origin = vec4(0.0, 0.0, 0.0, 1.0) * place + eye - viewer;
+        lookOn(corner, facing, place, origin, cornerUv.x);
+        corner *= smoothstep(_NearShrink.x, _NearShrink.y, length(origin.xz));
     }
 #endif
     gl_Position = viewProjection * vec4(vec4(corner, 1.0) * place, 1.0);

@@ -61,7 +61,7 @@ void main()
 #endif
     float away = length(origin * vec3(1.0, 1.0 - _NearShrink.z, 1.0)) * mix(besideCanvas(origin), 1.0, _NearShrink.w);
     float size = smoothstep(_NearShrink.x, _NearShrink.y, away);
-    vec3 corner = cornerPosition * size;
+    vec3 corner = cornerPosition;
     vec3 facing = cornerNormal;
 #ifdef LOOKS_ON
     if (_Dance.z > 0.0)
@@ -69,6 +69,7 @@ void main()
         lookOn(corner, facing, place, origin, cornerUv.x);
     }
 #endif
+    corner *= size;
     vec3 straight = vec4(corner, 1.0) * place;
     position = eye + straight;
     normal = vec4(facing, 0.0) * place;
