@@ -12,10 +12,10 @@ public sealed class RaceBoostCard : Component
 
     public void Refresh(bool isTaken, bool isOtherTaken)
     {
-        var hasVideo = !isOtherTaken && UniversalVideoManager.isAdsOpen(CommonVideoType.RaceProps);
+        var hasVideo = UniversalVideoManager.isAdsOpen(CommonVideoType.RaceProps);
         CheckFlag.Active = isTaken;
-        VideoBtn.Owner.Active = !isTaken && hasVideo;
-        PriceBtn.Owner.Active = !isTaken && !hasVideo;
-        WhyPrice.Active = !isTaken && isOtherTaken;
+        VideoBtn.Owner.Active = !isTaken && hasVideo && !isOtherTaken;
+        PriceBtn.Owner.Active = !isTaken && !VideoBtn.Owner.Active;
+        WhyPrice.Active = PriceBtn.Owner.Active && hasVideo && FilmSign.TollAt(CommonVideoType.RaceProps) == Toll.Film;
     }
 }
