@@ -107,14 +107,11 @@ internal sealed class GpuTextures(GL gl) : IDisposable
         /// <summary>The picture, then each half as wide and high as the last, down to a single pixel.</summary>
         private static SKBitmap[] Unpack(Texture texture)
         {
-            using var straight = texture.ToBitmap();
-            var picture = new SKBitmap(straight.Info.WithAlphaType(SKAlphaType.Premul));
-            straight.PeekPixels().ReadPixels(picture.PeekPixels());
-            List<SKBitmap> sizes = [picture];
+            List<SKBitmap> sizes = [texture.ToBitmap(SKAlphaType.Premul)];
             for (var (width, height) = (texture.Width, texture.Height); width > 1 || height > 1;)
             {
                 (width, height) = (Math.Max(1, width / 2), Math.Max(1, height / 2));
-                var smaller = new SKBitmap(picture.Info.WithSize(width, height));
+                var smaller = new SKBitmap(sizes[0].Info.WithSize(width, height));
                 sizes[^1].ScalePixels(smaller, new SKSamplingOptions(SKFilterMode.Linear));
                 sizes.Add(smaller);
             }

@@ -17,7 +17,7 @@ internal sealed class ArtworkAtlas(GL gl, Action beforeChange) : IDisposable
     private const int LongestSide = 2048;
 
     /// <summary>The budget in square units of the canvas: room for the panels of a sitting, however sharp they are drawn.</summary>
-    private const float AreaBudget = 3.5f * PageSide * PageSide;
+    private const float AreaBudget = 3 * PageSide * PageSide;
 
     /// <summary>Pictures never fill a page to the last pixel, so that so much of the budget is left to them.</summary>
     private const float KeptShare = 0.7f;

@@ -76,7 +76,7 @@ public sealed class Texture : IAsset<Texture>
         var texture = new Texture(codec.Info.Width, codec.Info.Height) { Repeats = true, packed = file.ToArray() };
 
         // Damage is found now, not when the picture is first drawn.
-        texture.ToBitmap().Dispose();
+        texture.ToBitmap(SKAlphaType.Unpremul).Dispose();
         return texture;
     }
 
@@ -111,18 +111,22 @@ public sealed class Texture : IAsset<Texture>
     }
 
     /// <summary>A copy of the pixels for the caller to dispose of, which leaves a packed picture packed.</summary>
-    internal SKBitmap ToBitmap()
+    internal unsafe SKBitmap ToBitmap(SKAlphaType alpha)
     {
-        var bitmap = new SKBitmap(Layout);
+        var bitmap = new SKBitmap(Layout.WithAlphaType(alpha));
         if (pixels is not null || packed is null)
         {
-            Pixels.CopyTo(bitmap.GetPixelSpan());
+            fixed (byte* start = Pixels)
+            {
+                using var straight = new SKPixmap(Layout, (nint)start);
+                straight.ReadPixels(bitmap.PeekPixels());
+            }
             return bitmap;
         }
 
         using var data = SKData.CreateCopy(packed);
         using var codec = SKCodec.Create(data);
-        if (codec.GetPixels(Layout, bitmap.GetPixels()) != SKCodecResult.Success)
+        if (codec.GetPixels(bitmap.Info, bitmap.GetPixels()) != SKCodecResult.Success)
         {
             bitmap.Dispose();
             throw new InvalidDataException("the picture is damaged");
@@ -138,7 +142,7 @@ public sealed class Texture : IAsset<Texture>
             return new byte[Width * Height * BytesPerPixel];
         }
 
-        using var bitmap = ToBitmap();
+        using var bitmap = ToBitmap(SKAlphaType.Unpremul);
         return bitmap.Bytes;
     }
 
