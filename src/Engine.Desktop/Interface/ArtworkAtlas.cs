@@ -12,12 +12,14 @@ namespace Tumbleway.Engine.Desktop;
 internal sealed class ArtworkAtlas(GL gl, Action beforeChange) : IDisposable
 {
     /// <summary>A page takes its whole memory with its first picture, so pages are small.</summary>
-    private const int PageSide = 1024;
+    private const int PageWidth = 1024;
+
+    private const int PageHeight = 512;
 
     private const int LongestSide = 2048;
 
     /// <summary>The budget in square units of the canvas: room for the panels of a sitting, however sharp they are drawn.</summary>
-    private const float AreaBudget = 3 * PageSide * PageSide;
+    private const float AreaBudget = 3 * 1024 * 1024;
 
     /// <summary>Pictures never fill a page to the last pixel, so that so much of the budget is left to them.</summary>
     private const float KeptShare = 0.7f;
@@ -157,7 +159,7 @@ internal sealed class ArtworkAtlas(GL gl, Action beforeChange) : IDisposable
         var place = new AtlasPlace(width, height, Matrix3x2.CreateScale(density) * Matrix3x2.CreateTranslation(shift));
         if (!FindRoom(place))
         {
-            MakeRoomFor(IsLarge(place) ? place.PixelCount : PageSide * PageSide);
+            MakeRoomFor(IsLarge(place) ? place.PixelCount : PageWidth * PageHeight);
             if (!FindRoom(place))
             {
                 OpenPage(place);
@@ -181,11 +183,11 @@ internal sealed class ArtworkAtlas(GL gl, Action beforeChange) : IDisposable
 
     private void OpenPage(AtlasPlace place)
     {
-        var page = IsLarge(place) ? new AtlasPage(place.Width, place.Height) : new AtlasPage(PageSide, PageSide);
+        var page = IsLarge(place) ? new AtlasPage(place.Width, place.Height) : new AtlasPage(PageWidth, PageHeight);
         pages.Add(page);
         page.TryAdd(place);
     }
 
     /// <summary>A picture that would take a large part of a page, or open a tall shelf, gets a texture of its own.</summary>
-    private static bool IsLarge(AtlasPlace place) => place.Width > PageSide || place.Height > PageSide / 4;
+    private static bool IsLarge(AtlasPlace place) => place.Width > PageWidth || place.Height > PageHeight / 2;
 }
