@@ -109,12 +109,12 @@ public sealed class SceneryPlanner(Kit kit, Way way, Random chance, Face face)
         }
         foreach (var line in landmarks.Where(line => !LooseRecords.IsLoose(line)))
         {
-            line.Allowing("out", "up", "size", "turn", "holes");
+            line.Allowing("out", "up", "size", "turn", "holes", "exact");
             string name = face.Varied(line[1]);
             float aside = line.Setting("out", 0f);
 
-            // What stands in for a landmark is as tall; what spans the road keeps its own size.
-            float share = aside == 0 ? 1 : kit.SizeOfScenery(line, line[1]).Y / kit.SizeOfScenery(line, name).Y;
+            // What stands in for a landmark is as tall; what spans the road or is in the hero's reach keeps its own size.
+            float share = aside == 0 || line.Setting("exact", false) ? 1 : kit.SizeOfScenery(line, line[1]).Y / kit.SizeOfScenery(line, name).Y;
             Place(line, name, aside, line.Number(0), force: true, share: share);
             if (line.Setting("holes") is { } holes)
             {
@@ -338,7 +338,7 @@ public sealed class SceneryPlanner(Kit kit, Way way, Random chance, Face face)
         {
             scale *= MathF.Min(1, MathF.Abs(aside) / BulkyAway / ReachToRoad(CameraHeight));
         }
-        bool standsIn = within is null && name != line[1];
+        bool standsIn = within is null && name != line[1] && !line.Setting("exact", false);
         if ((within is not null || standsIn) && !isOnRoad && aside != 0 && line.Setting("up") is null)
         {
             float halfWidth = (within ?? StretchAt(along)).HalfWidth;

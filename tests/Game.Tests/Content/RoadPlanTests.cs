@@ -269,6 +269,18 @@ public class RoadPlanTests : GameTest
     }
 
     [Fact]
+    public void ClimbingWallsAreAsNearInEveryCountry()
+    {
+        var walls = Load("Road_1_53").builds!.Select(static plan => plan.buildList!.Where(IsClimbed)
+            .Select(static wall => (wall.localPosition, wall.localScale)).ToList()).ToList();
+        Assert.NotEmpty(walls[0]);
+        Assert.All(walls, places => Assert.Equal(walls[0], places));
+
+        static bool IsClimbed(BuildInfoData build) =>
+            Template.Require($"Build/{build.buildName}").Root.Children.Any(static part => part.Layer == Layer.Climp);
+    }
+
+    [Fact]
     public void CoinsArcOverAJumpAndClimbATrain()
     {
         var coins = Plan("road\n  360 street\nobstacles easy\n  hop ride").obstacles![0].pickupGroups!
