@@ -64,6 +64,18 @@ public class RivalTests : RunTest
     }
 
     [Fact]
+    public void ABoardCanBeRiddenBehindEchoEvenBeforeTheFirstLesson()
+    {
+        MeetEcho();
+        Assert.True(TutorialManager.HasLessonsLeft);
+        var board = Hero.shipsContrl.PlayerSliderCtrl!;
+        board.AddEnergy(board.ActivieEnergy);
+        RunUntil(() => GameRunUI.instance!.Skateboard.IsReady, limit: 3);
+        GameRunUI.instance!.Skateboard.OnClickBoard();
+        RunUntil(() => board.IsSliding, limit: 2);
+    }
+
+    [Fact]
     public void AShowWaitsForWhoeverPausesTheMomentItIsDue()
     {
         MeetEcho();

@@ -77,9 +77,10 @@ public sealed class Debuts : Component
         {
             return true;
         }
-        if (DataController.IsRace)
+        var isBehindRival = debut.IsCarried && PlebManager.Instance is { Current: not null };
+        if (DataController.IsRace || isBehindRival)
         {
-            // There nothing waits for its line, and hardly anything has one.
+            // There nothing waits for its line, and hardly anything has one. A rival would never leave the way free for it.
             if (debut.IsToldInRaces && IsCalm && IsWayFree(FreeWay))
             {
                 debut.Tell();
@@ -115,6 +116,7 @@ public sealed class Debuts : Component
         else
         {
             (current, handUntil) = (debut, Clock.Time + HandSeconds);
+            debut.Treat(HandSeconds);
             debut.Tell();
         }
         return true;

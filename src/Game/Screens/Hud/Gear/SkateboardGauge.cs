@@ -51,10 +51,11 @@ public sealed class SkateboardGauge : Component
 
     public void InitSlideBtn()
     {
-        // Where the pointer slashes, two taps are two blows. In a race there is a board only for who has one ready at the start.
+        // Where the pointer slashes, two taps are two blows. In a race there is a board only for who has one ready at the start. The first
+        // lesson has none, but whoever plays a level before it is in no lesson.
         Owner.Active = DataController.instance.SkateBoardMgr is { Active: true }
             && (!DataController.isPkMode || Gameplay?.GetSlideProgress() >= 1)
-            && Gameplay?.isInTurial() != true && Gameplay?.isRun() != false;
+            && (Gameplay?.isInTurial() != true || LevelModelManager.Instance is not null) && Gameplay?.isRun() != false;
         if (Owner.Active)
         {
             RefreshScoreMagnification();
