@@ -461,14 +461,14 @@ public class OverlayTests : HudTest
     }
 
     [Theory]
-    [InlineData("key Digit1", 1)]
-    [InlineData("tap 360 690", 1)]
-    [InlineData("press Shield", 1)]
-    [InlineData("wait 1.6; tap 360 1000", 2)]
-    [InlineData("key Left", 2)]
-    [InlineData("key Escape", 2)]
-    [InlineData("wait 10", 2)]
-    public void WhoPlaysByKeysIsShownThoseOfANewButton(string answer, int left)
+    [InlineData("key Digit1", true)]
+    [InlineData("tap 360 690", true)]
+    [InlineData("press Shield", true)]
+    [InlineData("wait 1.6; tap 360 1000", false)]
+    [InlineData("key Left", false)]
+    [InlineData("key Escape", false)]
+    [InlineData("wait 10", false)]
+    public void WhoPlaysByKeysIsShownThoseOfANewButtonAndTriesItForNothing(string answer, bool isUsed)
     {
         StartEmptyRun();
         Hold((int)TypeProp.Shield, 2);
@@ -480,14 +480,14 @@ public class OverlayTests : HudTest
         Assert.Equal(("1", 0), (Overlay.Debuts.Keys.KeyName.Text, MetresInASecond()));
 
         Play(answer + "; wait 0.3");
-        Assert.Equal((left, false, true), (shield.m_item.Count, Overlay.Debuts.Keys.IsShown, Master.IsGameRun));
+        Assert.Equal((2, isUsed, false, true), (shield.m_item.Count, shield.m_time > 0, Overlay.Debuts.Keys.IsShown, Master.IsGameRun));
         Assert.Equal(answer == "key Left" ? -1 : 0, Hero.character.trackId);
 
         // In a later run there is another lesson for who hasn't used it.
         Unfolding.Step = 0;
         shield.Owner.Active = false;
         shield.Owner.Active = true;
-        Assert.Equal(left == 1, debut.IsOver);
+        Assert.Equal(isUsed, debut.IsOver);
     }
 
     [Fact]

@@ -22,6 +22,7 @@ public sealed class Debut : Component
     public bool ClearsWay;
 
     private bool? isOver;
+    private float treatedUntil;
 
     public Sprite? Sign => field ??= Sprite.Find(Picture);
 
@@ -45,6 +46,16 @@ public sealed class Debut : Component
     {
         isOver = true;
         Lessons++;
+    }
+
+    /// <summary>Who tries out at once what they are shown spends nothing.</summary>
+    public void Treat(float seconds) => treatedUntil = Clock.Time + seconds;
+
+    public bool TakeTreat()
+    {
+        var isTreated = Clock.Time < treatedUntil;
+        treatedUntil = 0;
+        return isTreated;
     }
 
     public void Tell()

@@ -182,8 +182,11 @@ public sealed class GameRunPropButton : CountdownButton
             Refuse(Refused);
             return false;
         }
-        ItemManager.instance.UseItem(m_itemID, 1);
-        GameDataManager.addCostItem(m_itemID, 1);
+        if (Owner.Get<Debut>()?.TakeTreat() != true)
+        {
+            ItemManager.instance.UseItem(m_itemID, 1);
+            GameDataManager.addCostItem(m_itemID, 1);
+        }
         Owner.Get<Hop>()?.Play();
         return true;
     }

@@ -1,8 +1,8 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// Holds the run for who plays by keys when a button comes for the first time, and shows its key. Whoever steers runs on and
-/// has spent nothing, and after a while the run goes on by itself. A finger on the key that is shown does the same as the key.
+/// Holds the run for who plays by keys when a button comes for the first time, and shows its key. Whoever steers runs on, and after a while the
+/// run goes on by itself. A finger on the key that is shown does the same as the key, and what it uses is a gift, also a moment later.
 /// </summary>
 public sealed class KeyLesson : Component
 {
@@ -32,6 +32,7 @@ public sealed class KeyLesson : Component
         GameRunUI.instance?.Pause(() =>
         {
             taught = button;
+            debut.Treat(2 * Seconds);
             Words.Text = debut.Line;
             Words.Icon = Sprite.Find(debut.Picture);
             KeyName.Text = cap.Owner.GetInChildren<Label>()!.Text;
