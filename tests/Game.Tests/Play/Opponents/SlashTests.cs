@@ -49,12 +49,13 @@ public class SlashTests : EnemyTest
         Assert.DoesNotContain(InPlay, enemy => enemy.IsAlive);
     }
 
-    [Fact]
-    public void SpaceSlashesTheNearestCalmlyBestAndTheArrowsDoNothing()
+    [Theory]
+    [InlineData(Key.Space)]
+    [InlineData(Key.Left)]
+    public void KeysSlashTheNearestCalmlyBestAndSteerNobody(Key key)
     {
         var enemy = Mark(hp: 1000);
-        Press(Key.Left);
-        Press(Key.Space);
+        Press(key);
         Run(0.2f);
         Assert.InRange(enemy.enemyLogic.hp, 784, 796);
 
@@ -62,7 +63,7 @@ public class SlashTests : EnemyTest
         var points = enemy.enemyLogic.hp;
         for (var blow = 0; blow < 3; blow++)
         {
-            Press(Key.Space);
+            Press(key);
             Run(0.1f);
         }
         Assert.InRange(points - enemy.enemyLogic.hp, 1, 200);

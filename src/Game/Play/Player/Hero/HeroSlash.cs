@@ -1,7 +1,8 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// In enemy levels nothing steers: a held pointer slashes whatever it crosses on the screen, and space slashes the nearest target.
+/// In enemy levels nothing steers: a held pointer slashes whatever it crosses on the screen, and space slashes the nearest target, as all keys do
+/// that steer elsewhere.
 /// What is slashed is found where it is drawn, as the bent picture shows things far from where they are.
 /// </summary>
 public sealed class HeroSlash(PlayerControl hero)
@@ -50,8 +51,9 @@ public sealed class HeroSlash(PlayerControl hero)
 
     public void Read()
     {
-        if (Input.WasPressed(Key.Space))
+        if (RunnerInput.IsKeyPressed)
         {
+            isKeyStrokeLeft = RunnerInput.PressedDirection switch { SwipeDir.Left => true, SwipeDir.Right => false, _ => !isKeyStrokeLeft };
             if ((WeakSpot() ?? NearestTarget()) is { } target)
             {
                 SlashByKey(target);
@@ -189,7 +191,6 @@ public sealed class HeroSlash(PlayerControl hero)
     {
         var force = keyBlows.Swing(hero.character.healthy.HealthyValue);
         var reach = BossManager.IsBossInPlay ? KeyStroke * (1 + force) / 2 : KeyStrokeOnRoad * Math.Clamp(force, LeastShareOnRoad, 1);
-        isKeyStrokeLeft = !isKeyStrokeLeft;
         var stroke = new Vector2(isKeyStrokeLeft ? -reach : reach, KeyStrokeRise);
         var centre = PlaceOf(target);
         Trail?.Draw(centre - stroke, centre + stroke);
