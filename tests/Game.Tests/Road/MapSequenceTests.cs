@@ -57,6 +57,23 @@ public class MapSequenceTests : GameTest
     }
 
     [Fact]
+    public void TheNextDaysFirstRunLeadsElsewhere()
+    {
+        var days = Enumerable.Range(0, 12).Select(static _ =>
+        {
+            var road = new SceneObject("Road").Add<MapRandom>();
+            road.avoidsRepeats = true;
+            road.mapLib = [new("1_1,2_1,3_1,4_1,5_1,6_1", "")];
+            road.mapContentArrList = [List(Entry(随机, 1))];
+            road.ResetMapRandom(0, 0);
+            int[] run = [road.GetNextMapContent()!.mapID, road.GetNextMapContent()!.mapID];
+            road.ResetMapRandom(0, 0);
+            return run;
+        }).ToList();
+        Assert.All(days.Zip(days.Skip(1)), static pair => Assert.Empty(pair.First.Intersect(pair.Second)));
+    }
+
+    [Fact]
     public void TheNextPieceLiesInAnotherQuarterIfThereIsOne()
     {
         (road.avoidsRepeats, road.quarters) = (true, 4);

@@ -12,6 +12,10 @@ public sealed class MapRandom : Component
     private const int QuarterRests = 2;
     private const int StreetRests = 6;
 
+    /// <summary>About as many as three runs give.</summary>
+    private const int MostKeptDraws = 60;
+    private const string DrawsKey = "RoadsRunLately";
+
     public MapContentArr[] mapContentArrList = [];
     public MapLib[] mapLib = [new("3_1,3_2,3_3,3_4,3_5,3_15", "纯岩石")];
     public MapLib[] mapPackage = [new("1_16,1_17", "连续螃蟹难")];
@@ -82,6 +86,7 @@ public sealed class MapRandom : Component
     {
         countryID = country;
         Rewind();
+        KeepDraws();
         buildStyleIDs = mapContentArrList.Length > 0 ? GetBuildStyleIDs(style == 0 && avoidsRepeats ? AnotherBeginning() : style) : null;
     }
 
@@ -338,6 +343,30 @@ public sealed class MapRandom : Component
 
         Log.Error($"The road '{Owner.Name}' has no pieces.");
         return null;
+    }
+
+    /// <summary>The game may be closed after each run, and the next day's first one shall lead elsewhere, too.</summary>
+    private void KeepDraws()
+    {
+        if (!avoidsRepeats)
+        {
+            return;
+        }
+
+        if (draws > 0)
+        {
+            var latest = latestDraws.OrderByDescending(static draw => draw.Value).Take(MostKeptDraws).Select(static draw => draw.Key);
+            Settings.SetString(DrawsKey, string.Join(' ', latest.Reverse()));
+            return;
+        }
+
+        foreach (string word in Settings.GetString(DrawsKey).Split(' '))
+        {
+            if (int.TryParse(word, out int mapID))
+            {
+                latestDraws[mapID] = ++draws;
+            }
+        }
     }
 
     /// <summary>A style in which the last run didn't begin.</summary>
