@@ -83,7 +83,7 @@ public class PropRaceTests : RunTest
     [InlineData(35)]
     public void RivalsDontRunInsideEachOther(int level)
     {
-        const int Races = 4;
+        const int Races = 8;
 
         var (steps, stepsInside) = (0, 0);
         for (var race = 1; race <= Races; race++)
