@@ -237,6 +237,32 @@ public class OfferMannerTests : GameTest
         Assert.False(UIShortfall.instance.Owner.Active);
     }
 
+    [Fact]
+    public void WhoHammersHereAndThereBeginsNoRunThatHasJustCome()
+    {
+        StartServices();
+        UIShortfall.Show(Shortfall.Diamonds, 70);
+        Run(1);
+        var place = UIShortfall.instance!.Run.Layout.CanvasBounds.Centre;
+        UIShortfall.instance.OnClose();
+        Hammer();
+        UIShortfall.Show(Shortfall.Diamonds, 70);
+        Hammer();
+        Assert.True(UIShortfall.instance.Owner.Active);
+        Run(Tapping.SecondsToArrive + 1);
+        PointerRouter.Tap(place);
+        Assert.False(UIShortfall.instance.Owner.Active);
+
+        void Hammer()
+        {
+            for (var blow = 0; blow < 12; blow++)
+            {
+                PointerRouter.Tap(place + new Vector2(0, blow % 2 * 160));
+                Run(0.2f);
+            }
+        }
+    }
+
     /// <summary>A cover may come a step later than what it hides.</summary>
     [Fact]
     public void WhatWasCoveredBeforeItCouldBeSeenIsNew()

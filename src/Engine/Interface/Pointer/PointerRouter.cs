@@ -157,6 +157,7 @@ public static class PointerRouter
         Tapping.Aim = null;
         Tapping.ByFinger.End();
         Tapping.ByKeys.End();
+        Tapping.ForgetBlows();
     }
 
     internal static bool IsUnderFinger(IClickHandler target) =>
@@ -202,6 +203,7 @@ public static class PointerRouter
     private static void Press(Vector2 point)
     {
         LetGo();
+        Tapping.NoteBlow();
         if (IsResting)
         {
             PressTooEarly();

@@ -23,6 +23,13 @@ public sealed class Tapping(Func<IClickHandler, bool> isThere)
     /// <summary>Nobody who only taps stays on anything for so long.</summary>
     public const float SecondsToInsist = 0.8f;
 
+    /// <summary>Who presses here and there with shorter pauses, and has for so long, doesn't look at what comes.</summary>
+    private const float SecondsBetweenBlows = 0.6f;
+    private const float SecondsOfHammering = 1.5f;
+
+    private static float latestBlow;
+    private static float hammersFrom;
+
     private readonly List<Stake> meant = [];
 
     /// <summary>What has come since. Nobody can have looked at it longer than it is there.</summary>
@@ -62,6 +69,10 @@ public sealed class Tapping(Func<IClickHandler, bool> isThere)
     /// <summary>Somebody may want what sleeps and costs something. The game says how it wakes.</summary>
     public static Action? Hint { get; set; }
 
+    /// <summary>As in a duel, where the next press goes to another button each time.</summary>
+    public static bool IsHammering =>
+        Clock.RealTime - latestBlow < SecondsBetweenBlows && latestBlow - hammersFrom > SecondsOfHammering;
+
     /// <summary>A press on what sleeps goes on.</summary>
     public bool IsHeld => held is not null;
 
@@ -77,6 +88,15 @@ public sealed class Tapping(Func<IClickHandler, bool> isThere)
         ByFinger.Forget();
         ByKeys.Forget();
     }
+
+    /// <summary>Must be told of every press of a finger, wherever it goes.</summary>
+    internal static void NoteBlow()
+    {
+        hammersFrom = Clock.RealTime - latestBlow is >= 0 and < SecondsBetweenBlows ? hammersFrom : Clock.RealTime;
+        latestBlow = Clock.RealTime;
+    }
+
+    internal static void ForgetBlows() => latestBlow = hammersFrom = 0;
 
     /// <summary>Something in there sleeps. A countdown waits for it, as nobody must lose anything because a press didn't count.</summary>
     public static bool HoldsUp(SceneObject part) =>
@@ -155,7 +175,8 @@ public sealed class Tapping(Func<IClickHandler, bool> isThere)
         {
             return 1;
         }
-        if (!isUnderWay || !isThere(target) || StakeOf?.Invoke(target) is not { } stake || meant.Contains(stake))
+        if (!(isUnderWay || IsHammering) || !isThere(target) || StakeOf?.Invoke(target) is not { } stake || meant.Contains(stake)
+            || (!isUnderWay && stake.WakesAt is null))
         {
             return 0;
         }

@@ -9,10 +9,14 @@ public sealed class Takes : Component, IFlourish
     /// <summary>Nobody has seen what was there for less, such as under a cover that came a step later.</summary>
     private const float SecondsToNotice = 0.1f;
 
+    /// <summary>Who hammers on must see at last that it is this button that waits.</summary>
+    private const float MostSecondsOfHammering = 5;
+
     private Toll toll;
     private (ItemID Item, int Amount)? price;
     private bool paintsFace;
     private float cameInSight;
+    private float hammeredOnSince;
     private bool wasInSight;
 
     /// <summary>Something has covered it since it was first seen.</summary>
@@ -84,7 +88,7 @@ public sealed class Takes : Component, IFlourish
     protected override void Activated()
     {
         GameHelper.addListenerCount(OnCount);
-        (cameInSight, wasInSight, isBack) = (Clock.RealTime, false, false);
+        (cameInSight, hammeredOnSince, wasInSight, isBack) = (Clock.RealTime, Clock.RealTime, false, false);
         Paint();
     }
 
@@ -97,10 +101,14 @@ public sealed class Takes : Component, IFlourish
         if (PointerRouter.IsInSight(Owner.Require<Button>()) && !UIManager.instance.Prizes.IsShown)
         {
             wasInSight |= Clock.RealTime - cameInSight > SecondsToNotice;
+            if (Tapping.IsHammering && SeenFrom > Clock.RealTime && Clock.RealTime - hammeredOnSince < MostSecondsOfHammering)
+            {
+                cameInSight = Clock.RealTime;
+            }
         }
         else
         {
-            (cameInSight, isBack) = (Clock.RealTime, wasInSight);
+            (cameInSight, hammeredOnSince, isBack) = (Clock.RealTime, Clock.RealTime, wasInSight);
         }
     }
 
