@@ -7,6 +7,9 @@ public sealed class Debuts : Component
     private const float SecondsBetween = 60;
     private const float HandSeconds = 4.5f;
 
+    /// <summary>Even what doesn't wait for its turn leaves the run so long to itself after another lesson.</summary>
+    private const float Breath = 6;
+
     /// <summary>Metres that even a quick hero runs while one reads.</summary>
     private const float WayOfLine = 90;
 
@@ -87,7 +90,7 @@ public sealed class Debuts : Component
             }
             return true;
         }
-        if ((Clock.Time < nextAt && !debut.IsCarried) || !IsCalm)
+        if (Clock.Time < nextAt - (debut.IsCarried ? SecondsBetween - Breath : 0) || !IsCalm)
         {
             return false;
         }
