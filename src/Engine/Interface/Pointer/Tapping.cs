@@ -24,7 +24,7 @@ public sealed class Tapping(Func<IClickHandler, bool> isThere)
     public const float SecondsToInsist = 0.8f;
 
     /// <summary>Who presses here and there with shorter pauses, and has for so long, doesn't look at what comes.</summary>
-    private const float SecondsBetweenBlows = 0.6f;
+    private const float SecondsBetweenBlows = 0.35f;
     private const float SecondsOfHammering = 1.5f;
 
     private static float latestBlow;
