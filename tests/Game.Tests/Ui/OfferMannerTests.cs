@@ -220,38 +220,30 @@ public class OfferMannerTests : GameTest
     [Fact]
     public void ARunThatLeavesACardCanBeSeenBeforeAFingerThatTapsOnBeginsIt()
     {
-        StartServices();
-        UIShortfall.Show(Shortfall.Diamonds, 70);
-        Run(1);
-        var place = UIShortfall.instance!.Run.Layout.CanvasBounds.Centre;
-        UIShortfall.instance.OnClose();
+        var place = FindRunOfCard();
         PointerRouter.Tap(place);
         UIShortfall.Show(Shortfall.Diamonds, 70);
         for (var seconds = 0; seconds < Tapping.SecondsToArrive; seconds++)
         {
             PointerRouter.Tap(place);
-            Assert.True(UIShortfall.instance.Owner.Active);
+            Assert.True(UIShortfall.instance!.Owner.Active);
             Run(1);
         }
         PointerRouter.Tap(place);
-        Assert.False(UIShortfall.instance.Owner.Active);
+        Assert.False(UIShortfall.instance!.Owner.Active);
     }
 
     [Fact]
     public void WhoHammersHereAndThereBeginsNoRunThatHasJustCome()
     {
-        StartServices();
-        UIShortfall.Show(Shortfall.Diamonds, 70);
-        Run(1);
-        var place = UIShortfall.instance!.Run.Layout.CanvasBounds.Centre;
-        UIShortfall.instance.OnClose();
+        var place = FindRunOfCard();
         Hammer();
         UIShortfall.Show(Shortfall.Diamonds, 70);
         Hammer();
-        Assert.True(UIShortfall.instance.Owner.Active);
+        Assert.True(UIShortfall.instance!.Owner.Active);
         Run(Tapping.SecondsToArrive + 1);
         PointerRouter.Tap(place);
-        Assert.False(UIShortfall.instance.Owner.Active);
+        Assert.False(UIShortfall.instance!.Owner.Active);
 
         void Hammer()
         {
@@ -364,5 +356,16 @@ public class OfferMannerTests : GameTest
         Run(LongestArrival);
         Array.ForEach(Purse, static item => item.Count += Riches);
         return PointerRouter.Pressable();
+    }
+
+    /// <summary>Where the card that lacks diamonds offers a run.</summary>
+    private static Vector2 FindRunOfCard()
+    {
+        StartServices();
+        UIShortfall.Show(Shortfall.Diamonds, 70);
+        Run(1);
+        var place = UIShortfall.instance!.Run.Layout.CanvasBounds.Centre;
+        UIShortfall.instance.OnClose();
+        return place;
     }
 }

@@ -89,15 +89,6 @@ public sealed class Tapping(Func<IClickHandler, bool> isThere)
         ByKeys.Forget();
     }
 
-    /// <summary>Must be told of every press of a finger, wherever it goes.</summary>
-    internal static void NoteBlow()
-    {
-        hammersFrom = Clock.RealTime - latestBlow is >= 0 and < SecondsBetweenBlows ? hammersFrom : Clock.RealTime;
-        latestBlow = Clock.RealTime;
-    }
-
-    internal static void ForgetBlows() => latestBlow = hammersFrom = 0;
-
     /// <summary>Something in there sleeps. A countdown waits for it, as nobody must lose anything because a press didn't count.</summary>
     public static bool HoldsUp(SceneObject part) =>
         (ByFinger.isUnderWay || ByKeys.isUnderWay) && part.GetAllInChildren<Button>().Exists(static button => SleepOf(button) > 0);
@@ -160,6 +151,15 @@ public sealed class Tapping(Func<IClickHandler, bool> isThere)
         Forget();
     }
 
+    /// <summary>Must be told of every press of a finger, wherever it goes.</summary>
+    internal static void NoteBlow()
+    {
+        hammersFrom = Clock.RealTime - latestBlow is >= 0 and < SecondsBetweenBlows ? hammersFrom : Clock.RealTime;
+        latestBlow = Clock.RealTime;
+    }
+
+    internal static void ForgetBlows() => latestBlow = hammersFrom = 0;
+
     /// <summary>Must be called once a step. Behind whatever has covered it a price is a new one.</summary>
     internal void Step()
     {
@@ -175,9 +175,13 @@ public sealed class Tapping(Func<IClickHandler, bool> isThere)
         {
             return 1;
         }
-        if (!(isUnderWay || IsHammering) || !isThere(target) || StakeOf?.Invoke(target) is not { } stake || meant.Contains(stake)
-            || (!isUnderWay && stake.WakesAt is null))
+        if (!(isUnderWay || IsHammering) || !isThere(target) || StakeOf?.Invoke(target) is not { } stake || meant.Contains(stake))
         {
+            return 0;
+        }
+        if (!isUnderWay && stake.WakesAt is null)
+        {
+            // A finger that comes from elsewhere means this, unless it hammers and can't have seen it yet.
             return 0;
         }
         var awake = target == held ? MathF.Min(1, (Clock.RealTime - heldFrom) / SecondsToInsist) : 0;

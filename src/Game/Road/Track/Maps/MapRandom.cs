@@ -355,8 +355,8 @@ public sealed class MapRandom : Component
 
         if (draws > 0)
         {
-            var latest = latestDraws.OrderByDescending(static draw => draw.Value).Take(MostKeptDraws).Select(static draw => draw.Key);
-            Settings.SetString(DrawsKey, string.Join(' ', latest.Reverse()));
+            var latest = latestDraws.OrderBy(static draw => draw.Value).TakeLast(MostKeptDraws).Select(static draw => draw.Key);
+            Settings.SetString(DrawsKey, string.Join(' ', latest));
             return;
         }
 
