@@ -54,6 +54,17 @@ public sealed class MovementTests : HeroTest
     }
 
     [Fact]
+    public void ALaneChangeThatBeginsAsABounceEndsIsFinished()
+    {
+        Raise(new CharacterBounceEvent(Feet + new Vector3(0, 0, 30), Feet, gravity: 30, speedX: 20, Hero, null));
+        Run(1.45f);
+        Hero.HandleSwipe(SwipeDir.Left);
+        Run(0.8f);
+        Assert.Equal((false, -1), (Flags.isBounce, Flags.trackId));
+        Assert.Equal(-Hero.roadWidth, Feet.X, 0.1f);
+    }
+
+    [Fact]
     public void TheModelsClimbAWallAndComeBack()
     {
         var wall = Box(new Vector3(2, 0, 20), new Vector3(0.4f, 8, 20), layer: Layer.Climp);

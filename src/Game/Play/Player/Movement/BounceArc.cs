@@ -87,9 +87,10 @@ public sealed class BounceArc(Running state)
 
     internal void EndBounce()
     {
+        var isOnTheWay = Character is { isCanShift: true, isShiftMove: true };
         (Character.isBounce, Character.isCanShift) = (false, true);
         ShowFall();
-        if (LevelModelManager.Instance is not { IsEnemyLevel: true })
+        if (!isOnTheWay && LevelModelManager.Instance is not { IsEnemyLevel: true })
         {
             state.Lanes.TakeLaneFromPosition();
         }
