@@ -26,5 +26,5 @@ public static class PetFacts
     }
 
     private static string Measure(float amount, string unit) =>
-        amount.ToString("0.#", CultureInfo.InvariantCulture) + GameHelper.GetStrByKey(unit);
+        amount.ToString(unit == "KeyMeter" ? "0" : "0.#", CultureInfo.InvariantCulture) + GameHelper.GetStrByKey(unit);
 }

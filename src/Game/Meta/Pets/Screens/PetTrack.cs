@@ -18,13 +18,16 @@ public sealed class PetTrack : Component
     /// <summary>Stands in the button's place at the end of the track.</summary>
     public SceneObject Complete = null!;
 
+    /// <param name="amountAt">What the skill can do at a level.</param>
     /// <param name="price">Null when the track rests or has come to its end.</param>
-    public void Show(string amount, int level, int top, TokenPrice? price)
+    public void Show(Func<int, string> amountAt, int level, int top, TokenPrice? price)
     {
-        Amount.Text = amount;
+        Amount.Text = price is null ? amountAt(level) : $"{NumberOf(amountAt(level))} → {amountAt(level + 1)}";
         (Now.Max, Next.Max) = (top, top);
         (Now.Value, Next.Value) = (level, price is null ? level : level + 1);
         Complete.Active = level >= top;
         Buy.OfferTokens(price, "CollectUpgrade");
     }
+
+    private static string NumberOf(string amount) => amount[..(amount.LastIndexOfAny([.. "0123456789"]) + 1)];
 }

@@ -166,9 +166,9 @@ public sealed class UIPet : FormScreen
         (Deed.Text, Character.Text) = (pet.Deed, pet.Iitem.AboutIn(0));
 
         var top = pet.GetAllLevelCount();
-        Rest.Show(pet.RestAt(level), level, top, pet.RestTokens);
+        Rest.Show(pet.RestAt, level, top, pet.RestTokens);
         Rest.Dial?.FillAmount = pet.RestShareAt(level);
-        Reach.Show(pet.ReachAt(pet.DurationLevel), pet.DurationLevel, top, pet.ReachTokens);
+        Reach.Show(pet.ReachAt, pet.DurationLevel, top, pet.ReachTokens);
         GameHelper.SetSpriteCustom(Reach.Icon.Get<Image>(), pet.ReachPicture);
         Coins.Text = Benefit.At(pet, level).FirstOrDefault().Amount;
 
