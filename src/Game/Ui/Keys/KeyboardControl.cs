@@ -67,6 +67,10 @@ public sealed class KeyboardControl : Component
     public static bool IsUsing(SceneObject part) =>
         IsInUse && instance.OrNull() is { } keys && ((keys.habit.IsBusy && IsInMenus) || keys.Focus?.Owner.IsWithin(part) == true);
 
+    /// <summary>The keys have come to that part a moment ago.</summary>
+    public static bool IsReachingFor(SceneObject part) =>
+        IsInUse && instance.OrNull() is { habit.IsBusy: true, Focus: { } focus } && focus.Owner.IsWithin(part);
+
     /// <summary>The button at which the keys stand.</summary>
     public Button? Focus => place.Button;
 

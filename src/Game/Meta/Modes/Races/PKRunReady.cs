@@ -267,7 +267,7 @@ public sealed class PKRunReady : AutoFitLanguage, IPreviewed
         close();
     }
 
-    /// <summary>A press that came in time counts, also when the finger only lifts after it.</summary>
+    /// <summary>A press that came in time counts, also when the finger only lifts after it. Who comes to a boost by keys has time to take it.</summary>
     private IEnumerator<Wait> LetBoostsGo()
     {
         var boosts = PropItemObj.Require<Group>();
@@ -276,10 +276,11 @@ public sealed class PKRunReady : AutoFitLanguage, IPreviewed
             hasReached = false;
             boosts.Alpha = 1;
             yield return Wait.Seconds(isHurried ? HurriedBoostSeconds : BoostSeconds);
+            yield return Wait.Until(() => !KeyboardControl.IsReachingFor(PropItemObj));
             yield return Wait.For(Tweens.Fade(boosts, PaleAlpha, PalingSeconds));
             yield return Wait.Until(() => !isPauseCoroutine && !Input.IsPointerDown);
         }
-        while (hasReached);
+        while (hasReached || KeyboardControl.IsReachingFor(PropItemObj));
     }
 
     /// <summary>Rolls a rival to the line from the side, where it waves, and then warms up.</summary>
