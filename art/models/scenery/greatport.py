@@ -96,7 +96,7 @@ def gantry_crane(toy):
 @toy_model('Scenery/LeapingWhale', grounded=False, loop=7)
 def leaping_whale(toy):
     """leaps over the road in a bow, out of the water on one side and into it on the other"""
-    reach = 21.5
+    reach = 25
     skin = paint.fade(paint.WHITE, colour('3D78DE', 0.7), -1.7, -0.5)
     with toy.part('Leap', (0, 0, -6.5), spin('y')):
         with toy.moved(0, 0, reach):
