@@ -75,6 +75,11 @@ def gumball_tower(toy):
         for row in range(3):
             for column in (-1, 0, 1):
                 toy.block((width * 0.29, 2, 6), (x + column * width / 3, y - 7, height - 4.2 - row * 7.4), bar, light=1)
+        paper, edge = ((paint.TEAL, paint.PINK), (paint.PURPLE, paint.YELLOW))[i % 2], height - 8.6
+        toy.block((width + 1.4, 17, edge - DEPTH), (x, y, (edge + DEPTH) / 2), paper[0], light=1)
+        toy.block((width + 1.8, 17.6, 2), (x, y, edge - 2.6), paper[1], light=1)
+        for tooth in range(8):
+            toy.slab([(-1, 0), (1, 0), (0, 2)], 16, (x + (tooth - 3.5) * width / 8, y, edge), paint.WHITE, light=1)
     toy.turned([(15, -6), (13.4, -4), (10.4, 8), (12.4, 10), (12.4, 12)], (0, 0, 0), paint.RED, 18, light=1)
     toy.ball((4.4, 1.4, 4.4), (0, -11.4, 2.6), paint.YELLOW, 3, light=1)
     toy.block((5.6, 1.6, 1.2), (0, -12.6, 2.6), CREAM, light=1)
