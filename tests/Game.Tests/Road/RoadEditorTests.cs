@@ -138,6 +138,25 @@ public class RoadEditorTests : GameTest
     }
 
     [Fact]
+    public void ACopiedWalkerWalksTheSameWay()
+    {
+        var workshop = Open(129);
+        var before = Walks();
+        PickFirstStep(workshop);
+        while (workshop.ValueName.Text.Contains(": "))
+        {
+            workshop.ShowValue(1);
+        }
+        workshop.Add();
+        workshop.Toggle();
+        Assert.Equal([.. before, (3, 3)], Walks());
+
+        (int Corners, int Steps)[] Walks() => [.. workshop.Preview.Segment!.obstacles![0].obstacleInfoList!
+            .Where(static record => record.brokenLineAnimEvent is [_, ..])
+            .Select(static record => (record.brokenLinePos!.Length, record.brokenLineAnimEvent!.Length)).Order()];
+    }
+
+    [Fact]
     public void AWalkerGetsAnotherStepAndLosesIt()
     {
         var workshop = Open(129);
@@ -152,18 +171,23 @@ public class RoadEditorTests : GameTest
 
         void ChangeItsFirstStep(Action change)
         {
-            workshop.Toggle();
-            workshop.PickOtherKind();
-            for (var tries = 0; tries < 1000 && !workshop.ValueName.Text.StartsWith("1: "); tries++)
-            {
-                workshop.ShowValue(1);
-                if (tries % 40 == 39)
-                {
-                    workshop.Pick(1);
-                }
-            }
+            PickFirstStep(workshop);
             change();
             workshop.Toggle();
+        }
+    }
+
+    private static void PickFirstStep(RoadEditor workshop)
+    {
+        workshop.Toggle();
+        workshop.PickOtherKind();
+        for (var tries = 0; tries < 1000 && !workshop.ValueName.Text.StartsWith("1: "); tries++)
+        {
+            workshop.ShowValue(1);
+            if (tries % 40 == 39)
+            {
+                workshop.Pick(1);
+            }
         }
     }
 

@@ -232,6 +232,7 @@ public sealed class RoadEditor : Component
         if (picksObstacles)
         {
             var copy = thing.Copy(thing.Parent);
+            copy.Require<ObstacleComponent>().Deserialize(thing.Require<ObstacleComponent>().Serialized(), isRunning: false);
             copy.LocalPosition = thing.LocalPosition + thing.LocalRotation * new Vector3(0, 0, 8);
             chosen = copy;
         }
