@@ -272,11 +272,13 @@ public class HubTests : HubTest
         Assert.Equal((Bo, null), (HeroOnStage, TutorialPointer.Target));
 
         // Who has passed it by three times doesn't want to go there.
+        Play("press Previous; wait 1; press Previous; wait 1");
         for (var arrival = 0; arrival < 4; arrival++)
         {
             UIMain.ShowAgain();
             Run(1);
         }
+        Assert.Equal(Pip, HeroOnStage);
         Assert.NotEqual(Hub.Carousel.NextButton, TutorialPointer.Target);
     }
 
