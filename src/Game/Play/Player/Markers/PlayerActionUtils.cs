@@ -9,6 +9,9 @@ public sealed class PlayerActionUtils : Component
     public float turnSpeed = 60;
     public float hitAniDistance = 7;
 
+    /// <summary>The key of what is heard as the hero is pushed.</summary>
+    public string sound = "";
+
     private bool ishitAni;
 
     protected override void Activated() => ishitAni = false;
@@ -22,5 +25,12 @@ public sealed class PlayerActionUtils : Component
         }
     }
 
-    protected override void ContactBegan(Shape other) => other.Owner.Get<CharacterControl>()?.MoveToTargetTrack(param, turnSpeed);
+    protected override void ContactBegan(Shape other)
+    {
+        other.Owner.Get<CharacterControl>()?.MoveToTargetTrack(param, turnSpeed);
+        if (sound != "" && other.Owner.Get<PlayerControl>() is not null)
+        {
+            MusicManager.PlayOneShotUI(sound);
+        }
+    }
 }
