@@ -69,9 +69,12 @@ public sealed class MovementTests : HeroTest
     {
         var wall = Box(new Vector3(2, 0, 20), new Vector3(0.4f, 8, 20), layer: Layer.Climp);
         RunUntil(() => Flags.isClimp);
+        Hero.skillControl.EquipShield(5);
         Run(0.7f);
         Assert.Equal("Climb", Pose);
         AssertNear(wall.Position with { Z = Feet.Z }, Hero.shipsContrl.Owner.Position, 0.1f);
+        AssertNear(Hero.shipsContrl.Owner.Position, Hero.Owner.Children.Single(static child => child.Name.StartsWith("Shield")).Position, 0.1f);
+        Hero.skillControl.ClearShield();
         Crash();
         Assert.Equal(3, Health.HealthyValue);
 

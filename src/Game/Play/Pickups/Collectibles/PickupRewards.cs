@@ -55,7 +55,7 @@ public static class PickupRewards
     {
         var sparkle = SpawnManager.Instance?.GetSpawnObjectByPrefab(pickup.TakenEffect)
             ?? AssetManager.instance?.getPickupParticle(false);
-        PassingEffect.Show(sparkle, hero.Owner, hero.character.isRoll ? hero.rollCoinEffectPos : hero.coinEffectPos);
+        PassingEffect.Show(sparkle, hero.SeenAt, hero.character.isRoll ? hero.rollCoinEffectPos : hero.coinEffectPos);
     }
 
     private static void Credit(PickupData reward, PickupSpawn pickup, PlayerControl hero)

@@ -274,7 +274,7 @@ public sealed class PickupSpawn : SpawnBase
     private static SceneObject CollectorFor(PlayerControl hero) =>
         hero is { shipsContrl: { isHavePet: true, Pet: { } pet }, skillControl.skillLauncher: SkillLauncher.PET }
             ? pet
-            : hero.character.isClimp ? hero.shipsContrl.Owner : hero.Owner;
+            : hero.SeenAt;
 
     private void Rearm()
     {

@@ -39,9 +39,11 @@ public sealed class WornLook
         IsShown = true;
     }
 
-    /// <summary>Grows with a giant, and flickers in the last moments.</summary>
-    public void Follow(float wearerSize, float timeLeft)
+    /// <summary>Goes with whoever climbs a wall, grows with a giant, and flickers in the last moments.</summary>
+    /// <param name="aside">From the wearer's place to where their models are.</param>
+    public void Follow(Vector3 aside, float wearerSize, float timeLeft)
     {
+        look?.LocalPosition = aside;
         look?.LocalScale = new Vector3(wearerSize);
         var isSeen = timeLeft > WarningSeconds || timeLeft * FlickersPerSecond % 1 < SeenShare;
         foreach (var renderer in renderers)

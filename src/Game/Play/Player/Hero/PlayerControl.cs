@@ -110,6 +110,9 @@ public sealed class PlayerControl : CharacterControl
     /// <summary>The hero always has one; racers and rivals don't.</summary>
     public new ShipsControl shipsContrl => base.shipsContrl!;
 
+    /// <summary>Moves with what one sees of the hero, also on a wall beside the lane.</summary>
+    public SceneObject SeenAt => character.isClimp ? shipsContrl.Owner : Owner;
+
     /// <summary>The hero's place on the chain of road pieces; null before the run.</summary>
     public EnemyTrackInfo? playerTrackInfo => Road.Place;
 

@@ -24,7 +24,7 @@ public sealed class MagnetEffect(SkillControl skills) : TimedEffect(skills, Skil
         Announce("magnet");
     }
 
-    protected override void Lasts() => Look.Follow(Skills.Giant.Size, TimeLeft);
+    protected override void Lasts() => Look.Follow(ModelsAside, Skills.Giant.Size, TimeLeft);
 
     protected override void Ended()
     {

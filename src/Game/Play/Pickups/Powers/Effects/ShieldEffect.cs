@@ -36,7 +36,7 @@ public sealed class ShieldEffect(SkillControl skills) : TimedEffect(skills, Skil
         Announce("shield");
     }
 
-    protected override void Lasts() => Look.Follow(Skills.Giant.Size, TimeLeft);
+    protected override void Lasts() => Look.Follow(ModelsAside, Skills.Giant.Size, TimeLeft);
 
     protected override void Ended()
     {
