@@ -444,10 +444,10 @@ public class OverlayTests : HudTest
     }
 
     [Theory]
-    [InlineData("press Sweep")]
-    [InlineData("press Press")]
-    [InlineData("key Left")]
-    public void ThePropLessonHoldsTheRunUntilItsGiftIsUsed(string answer)
+    [InlineData("press Sweep", 0)]
+    [InlineData("press Press", 0)]
+    [InlineData("wait 1.6; key Left", 1)]
+    public void ThePropLessonHoldsTheRunUntilItsGiftIsUsedOrOneSteers(string answer, int giftsLeft)
     {
         StartEmptyRun();
         Hold((int)TypeProp.Clear, 0);
@@ -456,7 +456,8 @@ public class OverlayTests : HudTest
         Assert.Equal(0, MetresInASecond());
 
         Play(answer + "; wait 0.1");
-        Assert.Equal((0, false), (ItemManager.instance.GetItem((int)TypeProp.Clear).Count, Overlay.m_propUI.m_guid!.isGuiding()));
+        Assert.Equal(
+            (giftsLeft, false), (ItemManager.instance.GetItem((int)TypeProp.Clear).Count, Overlay.m_propUI.m_guid!.isGuiding()));
         RunUntil(() => Master.IsGameRun, limit: 5);
     }
 

@@ -159,7 +159,7 @@ public sealed class GameRunPropUI : Component, IPreviewed
                 m_aniamtionHide1.Rewind();
                 ItemManager.instance.AddItem((int)TypeProp.Clear, 1);
                 var gift = ButtonOf(TypeProp.Clear)!.Owner;
-                gift.Get<Debut>()?.End();
+                gift.Get<Debut>()?.NoteLesson();
                 Owner.SiblingIndex = int.MaxValue;
                 guide.ShowNextStep();
                 PointerRouter.RestKeys(SecondsToLook, gift.Require<Button>().Shortcuts);
@@ -192,12 +192,13 @@ public sealed class GameRunPropUI : Component, IPreviewed
         ShowProp();
     }
 
-    /// <summary>Whoever knows only the keys that steer gets on with them, too. Space presses the button by itself.</summary>
+    /// <summary>Whoever steers runs on, and keeps the gift.</summary>
     protected override void Step()
     {
-        if (IsInLesson && RunnerInput.IsKeyPressed && !Input.WasPressed(Key.Space) && !PointerRouter.AreKeysResting)
+        if (IsInLesson && RunnerInput.PressedDirection is { } direction && !PointerRouter.AreKeysResting)
         {
-            OnClickLesson();
+            SetBackSibling();
+            PlayerControl.Instance?.HandleSwipe(direction);
         }
     }
 
