@@ -10,7 +10,7 @@ public sealed class TreasurePlanner
 
     // Metres without any obstacle: in the treasure's lane, and in the lane that the runner comes from and goes back to.
     private const int RoomBefore = 16;
-    private const int RoomBehind = 12;
+    private const int RoomBehind = 20;
 
     /// <summary>The shares of that room which will do, in the order of liking: some pieces are crowded.</summary>
     private static readonly float[] Rooms = [1, 0.65f, 0.45f];
