@@ -443,6 +443,19 @@ public class OverlayTests : HudTest
         Assert.Null(lessons.cur);
     }
 
+    /// <summary>More bolts than it takes don't keep it there while its button waits for the lesson.</summary>
+    [Fact]
+    public void TheEnergyRingLeavesWhenItIsFull()
+    {
+        StartEmptyRun();
+        Unfolding.Step = 0;
+        DataController.instance.curCollectEnergyNum = Overlay.MaxCollectEnergy + 1;
+        Run(0.2f);
+        Assert.True(Overlay.energyBar.Owner.Active);
+        Run(3);
+        Assert.False(Overlay.energyBar.Owner.Active);
+    }
+
     [Theory]
     [InlineData("press Sweep", 0)]
     [InlineData("press Press", 0)]

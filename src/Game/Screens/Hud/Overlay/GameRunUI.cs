@@ -426,7 +426,7 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
 
     private void RefreshEnergyBar()
     {
-        var energy = (float)DataController.instance.curCollectEnergyNum / MaxCollectEnergy;
+        var energy = MathF.Min(1, (float)DataController.instance.curCollectEnergyNum / MaxCollectEnergy);
         if (energy > energyBar.Value)
         {
             energyShownUntil = Clock.Time + EnergySeconds;
