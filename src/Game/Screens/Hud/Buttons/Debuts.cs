@@ -10,6 +10,9 @@ public sealed class Debuts : Component
     /// <summary>Even what doesn't wait for its turn leaves the run so long to itself after another lesson.</summary>
     private const float Breath = 6;
 
+    /// <summary>After a flight the camera is far behind, and one looks for the hero first.</summary>
+    private const float SecondsToLand = 2.5f;
+
     /// <summary>Metres that even a quick hero runs while one reads.</summary>
     private const float WayOfLine = 90;
 
@@ -35,6 +38,7 @@ public sealed class Debuts : Component
     private Debut? current;
     private float nextAt;
     private float handUntil;
+    private float landingEndsAt;
     private float waited;
     private bool isWaiting;
 
@@ -70,7 +74,7 @@ public sealed class Debuts : Component
 
     private static bool HasFinish(Ground? road) => road?.mapID is GameOver.FinishPiece or GameOver.NearFinishPiece;
 
-    public void Begin() => (current, nextAt) = (null, Clock.Time + SecondsToFirst);
+    public void Begin() => (current, nextAt, landingEndsAt) = (null, Clock.Time + SecondsToFirst, 0);
 
     /// <summary>Whether a button may show. One that the player doesn't know waits for its turn, and is known from then on.</summary>
     public bool Admit(SceneObject button)
@@ -90,7 +94,7 @@ public sealed class Debuts : Component
             }
             return true;
         }
-        if (Clock.Time < nextAt - (debut.IsCarried ? SecondsBetween - Breath : 0) || !IsCalm)
+        if (Clock.Time < nextAt - (debut.IsCarried ? SecondsBetween - Breath : 0) || Clock.Time < landingEndsAt || !IsCalm)
         {
             return false;
         }
@@ -130,6 +134,10 @@ public sealed class Debuts : Component
         if (LTUIInterface.instance.mInf?.isInTurial() == true || PlebManager.Instance is { tutorial.IsFirst: true })
         {
             Begin();
+        }
+        if (PlayerControl.Instance is { curFlyingObject: not null } or { character.isFlyReward: true })
+        {
+            landingEndsAt = Clock.Time + SecondsToLand;
         }
         waited += isWaiting ? Clock.Delta : 0;
         isWaiting = false;
