@@ -93,11 +93,14 @@ public class CollectionTests : HubTest
         Assert.Equal((UIMain.c_name, Pip), (TopPanel, HeroOnStage));
     }
 
-    [Fact]
-    public void WhatHasEvolvedInAnotherPanelStandsThereInItsNewForm()
+    /// <summary>The price of a second form includes the first.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhatHasEvolvedInAnotherPanelStandsThereInItsNewForm(bool isMine)
     {
         OpenHub();
-        ItemManager.instance.AddItem((int)ItemIDCustom.Equip_Start, 1);
+        ItemManager.instance.AddItem((int)ItemIDCustom.Equip_Start, isMine ? 1 : 0);
         Give(ItemID.Diamond, 200 - Diamonds);
         Open("throwers");
         Play("press GreatTrick; wait 1; press Buy; press OK; wait 0.5; key Escape; wait 2");

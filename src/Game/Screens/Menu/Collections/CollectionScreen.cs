@@ -217,6 +217,10 @@ public abstract class CollectionScreen : AutoFitLanguage, IPreviewed
         var now = Standing.Of(Shown);
         if (!before.IsMine)
         {
+            if (now.Form > before.Form)
+            {
+                ShowModel();
+            }
             Board.Celebration.Play();
         }
         else if (now.Form > before.Form)
