@@ -209,6 +209,11 @@ public sealed class TurnBasedStop : PlanMarker<TurnBasedStopData>
         {
             target.ComeTo();
         }
+        if (id == DuelSkill.Tumble && !isOpen)
+        {
+            // Whoever expected more learns when it is due.
+            GameHelper.ShowRefusal("DuelRuleTumble");
+        }
         if (isOpen && skill.Healing > 0)
         {
             Hero.character.healthy.addHealthyTurnBased(skill.Healing);
