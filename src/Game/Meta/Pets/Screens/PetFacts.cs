@@ -17,7 +17,7 @@ public static class PetFacts
         /// <summary>How long or how far the skill reaches, by the level of that track.</summary>
         public string ReachAt(int level) => pet.IsTimed
             ? Measure(pet.Skill!.getDurationByLevel(level), "KeySecond")
-            : Measure(pet.Skill?.getDistanceByLevel(level) ?? 0, "KeyMeter");
+            : Measure(MathF.Round(pet.Skill?.getDistanceByLevel(level) ?? 0), "KeyMeter");
 
         /// <summary>A road leads to the flag.</summary>
         public string ReachPicture => pet.IsTimed ? "bolt" : "flag";
@@ -26,5 +26,5 @@ public static class PetFacts
     }
 
     private static string Measure(float amount, string unit) =>
-        amount.ToString(unit == "KeyMeter" ? "0" : "0.#", CultureInfo.InvariantCulture) + GameHelper.GetStrByKey(unit);
+        amount.ToString("0.#", CultureInfo.InvariantCulture) + GameHelper.GetStrByKey(unit);
 }

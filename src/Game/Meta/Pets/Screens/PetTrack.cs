@@ -29,5 +29,6 @@ public sealed class PetTrack : Component
         Buy.OfferTokens(price, "CollectUpgrade");
     }
 
+    /// <summary>Without its unit, which stands behind the next one.</summary>
     private static string NumberOf(string amount) => amount[..(amount.LastIndexOfAny([.. "0123456789"]) + 1)];
 }

@@ -87,6 +87,7 @@ public sealed class BounceArc(Running state)
 
     internal void EndBounce()
     {
+        // Who has just turned to another lane goes on there. Others are told in which one the arc has put them.
         var isOnTheWay = Character is { isCanShift: true, isShiftMove: true };
         (Character.isBounce, Character.isCanShift) = (false, true);
         ShowFall();

@@ -219,6 +219,7 @@ public abstract class CollectionScreen : AutoFitLanguage, IPreviewed
         {
             if (now.Form > before.Form)
             {
+                // It was bought in its second form, which includes the first.
                 ShowModel();
             }
             Board.Celebration.Play();

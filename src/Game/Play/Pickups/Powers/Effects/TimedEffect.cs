@@ -23,11 +23,11 @@ public abstract class TimedEffect(SkillControl skills, SkillType type)
 
     protected SkillControl Skills => skills;
     protected CharacterControl Runner => skills.characterCtrl;
+    protected Character Character => Runner.character;
+    protected AnimatorControl? Animator => Runner.HeroAnimation;
 
     /// <summary>How far the models are from the runner's place: they climb walls beside the lane.</summary>
     protected Vector3 ModelsAside => Runner.shipsContrl?.Owner.LocalPosition ?? Vector3.Zero;
-    protected Character Character => Runner.character;
-    protected AnimatorControl? Animator => Runner.HeroAnimation;
 
     /// <summary>What lasts only a moment needs no warning.</summary>
     private bool IsEnding => TimeLeft <= WornLook.WarningSeconds && Duration > 2 * WornLook.WarningSeconds;
