@@ -308,6 +308,20 @@ public sealed class ObstacleContactTests : ObstacleTest
     }
 
     [Fact]
+    public void ADashTakesOneHitInPlaceOfAHeartAndIsSpent()
+    {
+        var barrier = Put("Barrier", 20);
+        var second = Put("Barrier", 70);
+        Hero.characterState.StartAcc(10, null, speedUp: true, isenergySpeed: true);
+
+        RunPast(barrier);
+        Assert.Equal((Hearts, false, true), (HeartsLeft, Hero.character.isAcc, barrier.CheckHitFly()));
+
+        RunPast(second);
+        Assert.Equal(Hearts - 1, HeartsLeft);
+    }
+
+    [Fact]
     public void AnInvincibleHeroWhoMayClimbIsLiftedOntoARoof()
     {
         var tram = Put("Tram", 20);
