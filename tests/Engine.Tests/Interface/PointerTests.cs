@@ -62,13 +62,16 @@ public class PointerTests : InterfaceTest
 
     /// <summary>A free button becomes one that takes something, under a finger that taps on.</summary>
     /// <param name="moves">How far the pointer goes between two taps.</param>
+    /// <param name="isMouse">It is seen on its way there, too.</param>
     [Theory]
-    [InlineData(0.2f, 20, 0, 0)]
-    [InlineData(1, 12, 30, 0)]
-    [InlineData(3, 8, 0, 0)]
-    [InlineData(4, 1, 0, 1)]
-    [InlineData(0.5f, 1, 60, 1)]
-    public void WhoeverTapsOnMeansWhatWasThere(float pause, int taps, float moves, int counts)
+    [InlineData(0.2f, 20, 0, 0, false)]
+    [InlineData(1, 12, 30, 0, false)]
+    [InlineData(1, 12, 30, 0, true)]
+    [InlineData(3, 8, 0, 0, false)]
+    [InlineData(4, 1, 0, 1, false)]
+    [InlineData(0.5f, 1, 60, 1, false)]
+    [InlineData(0.5f, 1, 60, 1, true)]
+    public void WhoeverTapsOnMeansWhatWasThere(float pause, int taps, float moves, int counts, bool isMouse)
     {
         var clicks = 0;
         Show(Button).GetInChildren<Button>()!.Clicked.Add(() => clicks++);
@@ -82,6 +85,10 @@ public class PointerTests : InterfaceTest
             for (var tap = 1; tap <= taps; tap++)
             {
                 Run(pause);
+                if (isMouse)
+                {
+                    Point(tap % 2 * moves, 0, down: false);
+                }
                 Tap(tap % 2 * moves, 0);
             }
             Assert.Equal(1 + counts, clicks);

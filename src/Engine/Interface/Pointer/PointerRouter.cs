@@ -14,9 +14,6 @@ public static class PointerRouter
     /// <summary>So far apart lie two taps of a finger that goes on at one place.</summary>
     private const float Reach = 40;
 
-    /// <summary>Further than a mouse slips in a click.</summary>
-    private const float LeastMove = 20;
-
     private static readonly Key[] Answers = [Key.Enter, Key.Escape, Key.Tab];
 
     /// <summary>Longer than between two presses of somebody who plays.</summary>
@@ -181,7 +178,7 @@ public static class PointerRouter
             Tapping.ByKeys.End();
             Press(Position);
         }
-        else if (Input.WasAnyPressed || (Input.PointerDelta != Vector2.Zero && Vector2.Distance(Position, latestTap) > LeastMove))
+        else if (Input.WasAnyPressed || (Input.PointerDelta != Vector2.Zero && Vector2.Distance(Position, latestTap) > Reach))
         {
             Tapping.ByFinger.End();
         }
