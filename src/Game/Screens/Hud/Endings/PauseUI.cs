@@ -36,6 +36,10 @@ public sealed class PauseUI : Panel<PauseUI>, IPreviewed
 
     private static (string Name, string Picture) Place => Target == MenuTarget.Map ? ("HubMap", "map") : ("RunLeave", "home");
 
+    private static string Question => DataController.IsRace ? "RaceLeaveQuestion"
+        : LevelModelManager.Instance is { IsTurnBased: true } ? "DuelLeaveQuestion"
+        : "RunLeaveQuestion";
+
     /// <summary>Holds a countdown.</summary>
     public static void ShowBeforeStart(Action goOn, Action leave)
     {
@@ -95,7 +99,7 @@ public sealed class PauseUI : Panel<PauseUI>, IPreviewed
     {
         if (start is null)
         {
-            ExitUI.Ask("RunLeaveQuestion", Place.Name, GameDataManager.getCurrentRoleId(), leave: () => callback_menu(true), stay: OnClose);
+            ExitUI.Ask(Question, Place.Name, GameDataManager.getCurrentRoleId(), leave: () => callback_menu(true), stay: OnClose);
         }
         else
         {
