@@ -31,21 +31,11 @@ public sealed class CreateEquipTrigger : Component
             MusicManager.instance?.PlayCollection();
             Forget();
             hero.characterModelCtrl?.PutOnEquipInTutorial();
-            TellUse();
             GameEventDispatcher.dispatcherEvent(this, new EquipCreatedEvent(hero.character.isRide));
         }
     }
 
     protected override void Deactivated() => Forget();
-
-    /// <summary>On this road there is nothing to throw at.</summary>
-    private static void TellUse()
-    {
-        if (RoleManager.instance.getRoleAttrsByItemID(GameDataManager.getCurrentRoleId())?.equipmentConfig is { Iitem: var thrower })
-        {
-            UIManager.instance.OrNull()?.Tips.ShowNews(GameHelper.GetStrByKey("DebutThrower"), thrower.PictureIn(0));
-        }
-    }
 
     private void Forget()
     {
