@@ -214,6 +214,8 @@ public class MechButtonTests : HudTest
         StartOwning(mech: false);
         MechManage.StartTrial(MechManage.instance.getMechByItemId(Rumble)!);
         var seconds = 0f;
+        RunUntil(() => Hero.ISMechaState);
+        Assert.Contains(World.All<UIAlertItem>(), static tip => tip.Says("Rumble is yours for one ride!"));
         foreach (var cutShort in new Action[] { Hero.ForceEndMecha, Hero.EndChangeToMecha, () => { } })
         {
             Play("wait 3");

@@ -15,6 +15,9 @@ internal sealed class PromisedRide(PlayerControl hero)
     /// <summary>In a Mech Run a ride is so many times as long.</summary>
     private const float MechRunShare = 2;
 
+    /// <summary>The middle tells of the hero's word meanwhile.</summary>
+    private const float NewsSeconds = 4;
+
     private float fullTime;
     private float owed;
     private float freeTime;
@@ -43,8 +46,18 @@ internal sealed class PromisedRide(PlayerControl hero)
             if (freeTime >= Breath)
             {
                 freeTime = 0;
+                Announce();
                 GameRunUI.instance.OrNull()?.CallMech();
             }
+        }
+    }
+
+    /// <summary>Whoever borrowed it some time ago may have forgotten it. In a Mech Run one has just seen it.</summary>
+    private void Announce()
+    {
+        if (fullTime == 0 && !MechManage.IsMechRun && MechManage.instance.Ride is { Iitem: var mech })
+        {
+            UIManager.instance.OrNull()?.Tips.ShowInCorner(GameHelper.Format("ReadyTrialBegins", mech.LocalName()), NewsSeconds);
         }
     }
 
