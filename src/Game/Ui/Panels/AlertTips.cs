@@ -15,7 +15,7 @@ public sealed class AlertTips : Component
     // In the right corner of the sky, from the edge and from the middle. Between it and the coins rises the number of those that just came.
     private const float CornerMargin = 14;
     private const float CornerHeight = 362;
-    private static readonly Vector3 RiseInCorner = new(0, 20, 0);
+    private static readonly Vector3 ShortRise = new(0, 20, 0);
 
     public Template? AlertTip;
     public Vector3 defaultFromPos = new(0, 100, 0);
@@ -91,7 +91,7 @@ public sealed class AlertTips : Component
     public void ShowInCorner(string tip, float seconds)
     {
         var place = new Vector3(Device.SightWidth / 2 / Growth - CornerMargin - (HasMiddle ? 0 : Owner.LocalPosition.X), CornerHeight, 0);
-        ShowAlertTip(tip, delayTime: -1, seconds, place - RiseInCorner, place, place + RiseInCorner);
+        ShowAlertTip(tip, delayTime: -1, seconds, place - ShortRise, place, place + ShortRise);
         if (Latest is { Owner: var item })
         {
             item.Layout().Pivot = new(1, 0.5f);
@@ -130,7 +130,8 @@ public sealed class AlertTips : Component
     /// Tells why something was not done. There is one such answer at a time: whoever presses again and again shakes it, and a new one takes
     /// its place.
     /// </summary>
-    public void ShowRefusal(string tip)
+    /// <param name="height">Above the lower edge, where it stands over what was pressed; without it the answer comes the usual way.</param>
+    public void ShowRefusal(string tip, float? height = null)
     {
         if (refusal.OrNull() is not { IsLeaving: false } shown)
         {
@@ -138,7 +139,14 @@ public sealed class AlertTips : Component
             {
                 Clear();
             }
-            ShowClearOfFaces(tip);
+            if (height is { } place)
+            {
+                ShowLow(tip, place);
+            }
+            else
+            {
+                ShowClearOfFaces(tip);
+            }
             shown = refusal = Latest;
         }
         else if (!shown.Says(tip))
@@ -283,6 +291,12 @@ public sealed class AlertTips : Component
         {
             showAlertTip(tip);
         }
+    }
+
+    private void ShowLow(string tip, float height)
+    {
+        var place = new Vector3(HasMiddle ? 0 : -Owner.LocalPosition.X, height / Growth - Canvas.Height / 2, 0);
+        ShowAlertTip(tip, delayTime: -1, defaultTime, place - ShortRise, place, place + ShortRise);
     }
 
     /// <summary>Where tips grow, so does the way to the nearer edge, as with all that hangs from it.</summary>

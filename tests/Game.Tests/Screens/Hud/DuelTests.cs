@@ -67,6 +67,18 @@ public class DuelTests : HudTest
         Assert.Equal(3, Duel.m_energy);
     }
 
+    /// <summary>Where one has just pressed, and not over the opponent's face.</summary>
+    [Fact]
+    public void WhatASkillLacksIsToldAboveTheSkills()
+    {
+        Meet(503);
+        RunUntil(() => TurnBasedStop.instance is not null, limit: 20);
+        Play("key Right; wait 1.8");
+        var (tip, skill) = (World.First<UIAlertItem>()!.Owner.Layout().CanvasBounds, Duel.m_listSkill[DuelSkill.Sneeze].Layout.CanvasBounds);
+        Assert.Equal(skill.Centre.X, tip.Centre.X, 1f);
+        Assert.InRange(tip.Min.Y - skill.Max.Y, 0, 100);
+    }
+
     [Fact]
     public void TheConeCatchesItsRingOnceAndLaterWhirlsItselfDizzy()
     {

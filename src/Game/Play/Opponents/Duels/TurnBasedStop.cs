@@ -212,7 +212,7 @@ public sealed class TurnBasedStop : PlanMarker<TurnBasedStopData>
         if (id == DuelSkill.Tumble && !isOpen)
         {
             // Whoever expected more learns when it is due.
-            GameHelper.ShowRefusal("DuelRuleTumble");
+            GameRunTurnBased.Refuse("DuelRuleTumble");
         }
         if (isOpen && skill.Healing > 0)
         {

@@ -28,6 +28,9 @@ public sealed class GameRunTurnBased : Component, IPreviewed
 
     private const float HurrySeconds = 10;
 
+    /// <summary>From the lower edge to the middle of an answer that hides none of the skills.</summary>
+    private const float AboveSkills = 325;
+
     /// <summary>The last of the duels in which everything is shown.</summary>
     private const int LastLesson = 504;
 
@@ -252,6 +255,10 @@ public sealed class GameRunTurnBased : Component, IPreviewed
     public void Miss(int skill, Sprite? thrown = null) =>
         Lesson = Lesson.Skill == DuelSkill.Sneeze && thrown is null ? Lesson : (EnemyFace.Sprite, skill, thrown);
 
+    /// <summary>Tells above the skills why one of them didn't help.</summary>
+    public static void Refuse([Names<LangVersionItem>] string text) =>
+        UIManager.instance?.Tips.ShowRefusal(GameHelper.GetStrByCHS(text), AboveSkills);
+
     /// <summary>The opponent has had enough: one large button is all that is left to press.</summary>
     public void CallForLastBlow() => (m_listBox.Active, m_listBoxNot.Active, wish) = (true, false, Nothing);
 
@@ -337,7 +344,7 @@ public sealed class GameRunTurnBased : Component, IPreviewed
         {
             m_listSkill[wish].Owner.Get<HeadShake>()?.Play();
             m_listSkill[0].Owner.Get<Hop>()?.Play();
-            GameHelper.ShowRefusal("DuelCharges");
+            Refuse("DuelCharges");
             wish = Nothing;
             return;
         }
