@@ -50,8 +50,9 @@ def far_bank(toy):
 def ruler(toy):
     """24 m of a giant ruler that lies on the road, with pencils along its edges"""
     length = 24
-    toy.box((WAY, length, 0.16), (0, 0, 0.01), RULER_GREEN, 0.04, light=0.97)
-    toy.block((0.5, length, 0.05), (-WAY / 2 + 0.25, 0, 0.1), paint.CREAM, light=1)
+    for _, y in spread(8, length):  # in pieces, so that it bends with the road
+        toy.block((WAY, length / 8, 0.16), (0, y, 0.01), RULER_GREEN, light=0.97)
+        toy.block((0.5, length / 8, 0.05), (-WAY / 2 + 0.25, y, 0.1), paint.CREAM, light=1)
     for i, y in spread(24, length):
         reach = (1.6, 0.8)[i % 4 != 0]
         toy.block((reach, 0.12, 0.03), (WAY / 2 - reach / 2, y, 0.1), paint.INK, light=1)
