@@ -2,6 +2,8 @@
 uniform vec4 _Zenith = vec4(0.20, 0.56, 0.95, 1.0);
 uniform vec4 _Middle = vec4(0.50, 0.80, 0.99, 1.0);
 uniform vec4 _Horizon = vec4(0.80, 0.92, 0.98, 1.0);
+// How much the air deepens again where one looks down into it. Over land it must not, or the hills would float.
+uniform float _Abyss = 0.25;
 uniform vec4 _SunLight = vec4(1.0, 0.876, 0.69, 1.0);
 uniform float _SunStrength = 1.45;
 uniform vec4 _SkyLight = vec4(0.60, 0.70, 0.92, 1.0);
@@ -25,8 +27,7 @@ vec3 airColour(float rise)
 {
     rise += HorizonDip;
     vec3 low = mix(_Horizon.rgb, _Middle.rgb, smoothstep(0.0, 0.18, rise));
-    // From high up one looks down into the air, which deepens again.
-    low = mix(low, mix(_Middle.rgb, _Zenith.rgb, 0.3), 1.0 - smoothstep(-0.16, 0.0, rise));
+    low = mix(low, mix(_Middle.rgb, _Zenith.rgb, 0.3), _Abyss * (1.0 - smoothstep(-0.16, 0.0, rise)));
     return mix(low, _Zenith.rgb, smoothstep(0.11, 0.48, rise));
 }
 
