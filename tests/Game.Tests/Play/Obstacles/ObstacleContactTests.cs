@@ -45,7 +45,7 @@ public sealed class ObstacleContactTests : ObstacleTest
     [InlineData(TriggerResult.中毒, 3, true)]
     [InlineData(TriggerResult.道路弯曲, 3, false)]
     [InlineData(TriggerResult.打击BOSS, 3, true)]
-    [InlineData(TriggerResult.播放屏幕特效, 3, true)]
+    [InlineData(TriggerResult.播放屏幕特效, 3, false)]
     [InlineData(TriggerResult.无结果, 3, true)]
     public void AResultCostsHeartsOrNotAndTheObstacleStaysOrGoes(TriggerResult result, int hearts, bool stays)
     {

@@ -92,6 +92,7 @@ public sealed class ObstacleContact(ObstacleComponent obstacle)
                 break;
             case TriggerResult.播放屏幕特效 when hero is not null:
                 CameraFollow.Instance?.ShowWaterEffect();
+                obstacle.Flight.Tumble(hero);
                 break;
             case TriggerResult.主角跟随 when hero is not null:
                 obstacle.isPointActive = true;
