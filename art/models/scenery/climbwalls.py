@@ -15,7 +15,7 @@ from .street import paper_lantern
 WAFER = colour('E0A458', 0.05)
 PAPER = colour('FFD9A0', 0.1)
 
-# Where the hands go: across and up.
+# Where the hands go: across and up. No hold is golden, or nobody would see the coins that lie before it.
 HOLDS = ((-3, 1.3), (-1, 2.5), (1, 1.5), (3, 2.9), (-2.8, 4.6), (-0.6, 5.4), (1.6, 4.3), (3.1, 6), (-2, 7))
 
 
@@ -54,7 +54,7 @@ def hull_wall(toy, hull):
         toy.rod((-4, 0.2, z), (4, 0.2, z), 0.09, paint.GOLD)
     for i, (x, z) in enumerate(HOLDS[:7]):
         if i % 2:
-            toy.drum(0.5, 0.42, (x, -0.16, z), paint.GOLD, 12, 0.12, turn=FACING, light=0.95)
+            toy.drum(0.5, 0.42, (x, -0.16, z), paint.TEAL, 12, 0.12, turn=FACING, light=0.95)
             toy.drum(0.26, 0.2, (x, -0.42, z), paint.WHITE, 10, 0.08, turn=FACING, light=1)
         else:
             life_ring(toy, (x, -0.25, z), 0.62)
@@ -73,7 +73,7 @@ def ice_wall(toy, order):
         length = (1.5, 0.8, 2.2, 1.1, 1.9, 0.7, 1.6, 2.4, 1)[(i + order * 4) % 9]
         toy.turned([(0, -length), (0.3, 0)], (x, -0.28, 8.3), paint.fade(PALE_ICE, SNOW, -2, 0), 6, light=1)
     for i, (x, z) in enumerate(HOLDS):
-        toy.ball((0.5, 0.4, 0.42), (x, -0.3, z), (paint.RED, paint.YELLOW, paint.PINK, paint.PURPLE)[(i + order) % 4], 2, 2.6, light=1)
+        toy.ball((0.5, 0.4, 0.42), (x, -0.3, z), (paint.RED, paint.WHITE, paint.PINK, paint.PURPLE)[(i + order) % 4], 2, 2.6, light=1)
 
 
 @toy_model('Scenery/LanternWall', paint.PURPLE, reach=1)
@@ -94,7 +94,7 @@ def lantern_wall(toy, frame):
     toy.box((8.3, 2.2, 0.4), (0, 0.6, 8.6), paint.darker(frame, 0.15), 0.12, light=0.95)
     toy.box((8.2, 1.5, 0.4), (0, 0.6, 9), paint.GOLD, 0.12, light=0.95)
     for i, (x, z) in enumerate(HOLDS):
-        paper_lantern(toy, (x, -0.35, z), 0.5, (paint.RED, paint.PINK, paint.ORANGE)[i % 3])
+        paper_lantern(toy, (x, -0.35, z), 0.5, (paint.TEAL, paint.PINK, paint.BLUE)[i % 3])
 
 
 @toy_model('Scenery/PipeWall', TURQUOISE, COPPER, reach=1)
@@ -113,7 +113,7 @@ def pipe_wall(toy, plate, pipes):
     gauge(toy, (0.6, -0.1, 6.5), 0.8)
     toy.box((8.2, 1.7, 0.6), (0, 0.6, 8.6), pipes, 0.25, light=0.95)
     for i, (x, z) in enumerate(HOLDS[:8]):
-        tap = (paint.RED, paint.YELLOW, paint.WHITE)[i % 3]
+        tap = (paint.RED, paint.TEAL, paint.WHITE)[i % 3]
         toy.rod((x, 0, z), (x, -0.4, z), 0.14, BRASS)
         toy.hoop(0.46, 0.13, (x, -0.42, z), tap, 12, 6, turn=FACING, light=1)
         for _, angle in around(3, 30):
