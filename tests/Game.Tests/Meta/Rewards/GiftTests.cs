@@ -109,15 +109,16 @@ public class GiftTests : HubTest
     }
 
     [Fact]
-    public void ALateFirstClaimBringsTheSecondDaysFirstGiftToo()
+    public void ALateFirstClaimBringsAllOfTheSecondDaysGiftToo()
     {
         OpenHub();
         DataController.instance.LoginGameTimes = 3;
-        var (coins, diamonds, magnets) = (Coins, GameHelper.s_itemDiamond.Count, ItemManager.instance.GetItem(7).Count);
+        var (coins, diamonds, pieces) = (Coins, GameHelper.s_itemDiamond.Count, ItemManager.instance.GetItem(LumaPiece).Count);
         var told = 0;
         SevenDayRewardUI.Show(() => told++);
         SevenDayRewardUI.instance!.OnClose();
-        Assert.Equal((coins + 500, diamonds + 5, magnets), (Coins, GameHelper.s_itemDiamond.Count, ItemManager.instance.GetItem(7).Count));
+        Assert.Equal(
+            (coins + 500, diamonds + 5, pieces + 5), (Coins, GameHelper.s_itemDiamond.Count, ItemManager.instance.GetItem(LumaPiece).Count));
         Assert.Equal((1, UIMain.c_name), (told, TopPanel));
         Now = Now.AddDays(1);
         SevenDayRewardUI.Show();

@@ -40,7 +40,10 @@ public sealed class SevenDayRewardUI : Panel<SevenDayRewardUI>, IPreviewed
     private static int Today => Clock.Today.DayNumber;
 
     /// <summary>The day that is next, from 1, or today's if it was taken.</summary>
-    private static int LoginDay => Read().Claimed + (IsDue ? 1 : 0);
+    private static int LoginDay => Read().Claimed + Due;
+
+    /// <summary>So many days' gifts can be taken. Whoever has been here before the gifts began gets those of two days.</summary>
+    private static int Due => !IsDue ? 0 : Read().Claimed == 0 && DataController.instance.LoginGameTimes > 1 ? 2 : 1;
 
     /// <param name="isAutoOpen">
     /// It opens by itself: not before the player's first run on the first day, and not once today's gift was taken.
@@ -70,15 +73,9 @@ public sealed class SevenDayRewardUI : Panel<SevenDayRewardUI>, IPreviewed
             return;
         }
 
-        var day = LoginDay;
-        List<SevenDayItem> gifts = [m_listRewards[day - 1], m_listRewards1[day - 1]];
-
-        // A player who has been here before the gifts began gets the second day's first one, too.
-        if (day == 1 && DataController.instance.LoginGameTimes > 1)
-        {
-            gifts.Add(m_listRewards[day++]);
-        }
-        var given = gifts.Where(gift => gift.Count > 0).Select(gift => Prizes.Worth(gift.Iitem)).ToList();
+        var (claimed, day) = (Read().Claimed, LoginDay);
+        var given = m_listRewards.Take(claimed..day).Concat(m_listRewards1.Take(claimed..day))
+            .Where(gift => gift.Count > 0).Select(gift => Prizes.Worth(gift.Iitem)).ToList();
         using (Settings.Together())
         {
             Settings.SetString(SaveKey, MD5Code.Encode(string.Join(Separator, Today, day, 1)));
@@ -123,23 +120,23 @@ public sealed class SevenDayRewardUI : Panel<SevenDayRewardUI>, IPreviewed
 
     private void Refresh()
     {
-        var (today, isDue) = (LoginDay - 1, IsDue);
+        var (claimed, open) = (Read().Claimed, LoginDay);
         for (var day = 0; day < Days; day++)
         {
-            var isTaken = day < today || (day == today && !isDue);
+            var (isTaken, isLocked) = (day < claimed, day >= open);
             var gift = m_listRewards[day].Iitem;
             var first = isTaken ? gift : Prizes.Worth(gift);
             var words = first.itemId == Mech ? first.LocalName() : RewardItemUI.CountFormat;
-            m_listSevenItemData[day].initDailyAdReward(first, words, isTaken, day > today, day == today && isDue);
+            m_listSevenItemData[day].initDailyAdReward(first, words, isTaken, isLocked, !isTaken && !isLocked);
             var second = m_listSevenItemData1[day];
             second.Owner.Active = m_listRewards1[day].Count > 0;
             if (second.Owner.Active)
             {
                 second.initDailyAdReward(
-                    Prizes.Worth(m_listRewards1[day].Iitem), RewardItemUI.CountFormat, isTaken, day > today, day == today && isDue);
+                    Prizes.Worth(m_listRewards1[day].Iitem), RewardItemUI.CountFormat, isTaken, isLocked, !isTaken && !isLocked);
             }
         }
-        if (isDue)
+        if (IsDue)
         {
             var left = Days - LoginDay + 1;
             Lead.Text = left == 1 ? PresentOfToday.Words : GameHelper.Format(Prizes.IsOwned(Mech) ? "SignInAgain" : "SignInLead", left);
