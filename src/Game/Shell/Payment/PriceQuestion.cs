@@ -26,12 +26,6 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
     public Label Amount = null!;
     public Label Pieces = null!;
 
-    /// <summary>Leads on whom a hand has led to the price.</summary>
-    public TutorialPointer Pointer = null!;
-
-    /// <summary>From the middle of the yes to where the hand taps without covering the price.</summary>
-    public Vector2 PointerOffset;
-
     /// <summary>Those that the player's own thing will have.</summary>
     public UILevelStar Stars = null!;
 
@@ -161,16 +155,10 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
 
     private static PriceQuestion Open((ItemID Item, int Amount) price, Action<bool> answer)
     {
-        var isLed = TutorialPointer.Target?.Get<Takes>()?.Price == price;
         var question = GameHelper.ShowPanelPoor<PriceQuestion>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop);
         (question.price, question.answered) = (price, answer);
         question.Buy.ShowPrice(price.Item, price.Amount);
         question.LeaveFinger();
-        question.Pointer.Hide();
-        if (isLed)
-        {
-            question.Pointer.ShowPointerOver(question.Buy.Owner, question.PointerOffset);
-        }
         MusicManager.PlayOneShotUI("hint");
         return question;
     }

@@ -173,9 +173,7 @@ public class UpgradeScreenTests : HubTest
 
         Play("press Upgrades");
         Assert.Equal((Roles.ICurrentID, true), (Screen.m_roleAttr.itemID, Screen._pointer.IsVisible));
-        Play("press DoubleCoin/Buy; wait 0.5");
-        Assert.Equal(PriceQuestion.instance!.Buy.Owner, TutorialPointer.Target);
-        Play("press OK; wait 0.5; press Back; wait 0.6");
+        Play("press DoubleCoin/Buy; wait 0.5; press OK; wait 0.5; press Back; wait 0.6");
         Assert.Equal((0, UIMain.c_name, false), (Coins, TopPanel, Hub.Guide._pointer.IsVisible));
     }
 }
