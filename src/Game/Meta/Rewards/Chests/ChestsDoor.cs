@@ -9,6 +9,8 @@ public sealed class ChestsDoor : HubDoor
 
     public override bool HasNews => Chests.HasOpenable;
 
+    public override (string Words, string Picture) Present => (GameHelper.GetStrByKey("HubChestWaits"), "chest");
+
     /// <summary>The first chest is shown by the hand.</summary>
     public override bool CallsHand => !ChestBoxManager.isFirstTutorialOpenBoxEnd;
 
