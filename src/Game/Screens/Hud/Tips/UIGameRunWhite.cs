@@ -32,6 +32,8 @@ public sealed class UIGameRunWhite : Component
 
     public void callback_whiter()
     {
+        // Little by little, or half an hour's run would once have to wait for all that it has made.
+        GC.Collect(generation: 0, GCCollectionMode.Forced, blocking: true);
         m_animatorWhiter.PlayBackwards();
         closing.Restart();
         (var waiting, m_callback) = (m_callback, null);
