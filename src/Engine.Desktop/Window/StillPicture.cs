@@ -1,4 +1,5 @@
 using Silk.NET.OpenGL;
+using SkiaSharp;
 
 namespace Tumbleway.Engine.Desktop;
 
@@ -11,12 +12,13 @@ internal static class StillPicture
         gl.ClearColor(0, 0, 0, 1);
         gl.Clear(ClearBufferMask.ColorBufferBit);
 
+        using var pixels = picture.ToBitmap(SKAlphaType.Unpremul);
         var texture = gl.GenTexture();
         var source = gl.GenFramebuffer();
         gl.BindTexture(TextureTarget.Texture2D, texture);
         gl.TexImage2D<byte>(
             TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)picture.Width, (uint)picture.Height, 0,
-            PixelFormat.Rgba, PixelType.UnsignedByte, picture.Pixels);
+            Silk.NET.OpenGL.PixelFormat.Rgba, PixelType.UnsignedByte, pixels.GetPixelSpan());
         gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, source);
         gl.FramebufferTexture2D(
             FramebufferTarget.ReadFramebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, texture, 0);
