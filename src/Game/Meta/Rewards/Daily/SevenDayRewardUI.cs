@@ -124,16 +124,17 @@ public sealed class SevenDayRewardUI : Panel<SevenDayRewardUI>, IPreviewed
         for (var day = 0; day < Days; day++)
         {
             var (isTaken, isLocked) = (day < claimed, day >= open);
+            var isReady = !isTaken && !isLocked;
             var gift = m_listRewards[day].Iitem;
             var first = isTaken ? gift : Prizes.Worth(gift);
             var words = first.itemId == Mech ? first.LocalName() : RewardItemUI.CountFormat;
-            m_listSevenItemData[day].initDailyAdReward(first, words, isTaken, isLocked, !isTaken && !isLocked);
+            m_listSevenItemData[day].initDailyAdReward(first, words, isTaken, isLocked, isReady);
             var second = m_listSevenItemData1[day];
             second.Owner.Active = m_listRewards1[day].Count > 0;
             if (second.Owner.Active)
             {
                 second.initDailyAdReward(
-                    Prizes.Worth(m_listRewards1[day].Iitem), RewardItemUI.CountFormat, isTaken, isLocked, !isTaken && !isLocked);
+                    Prizes.Worth(m_listRewards1[day].Iitem), RewardItemUI.CountFormat, isTaken, isLocked, isReady);
             }
         }
         if (IsDue)

@@ -32,7 +32,7 @@ public sealed class UIGameRunWhite : Component
 
     public void callback_whiter()
     {
-        // Little by little, or half an hour's run would once have to wait for all that it has made.
+        // Nobody sees the road wait now. Left to itself, the first collection of a long run comes in its middle, and takes ten milliseconds.
         GC.Collect(generation: 0, GCCollectionMode.Forced, blocking: true);
         m_animatorWhiter.PlayBackwards();
         closing.Restart();
