@@ -127,9 +127,9 @@ def tunnel_portal(toy):
 
 
 def footway(toy, side, coat):
-    """The girder beside the deck of a hanging bridge, 30 long, to which its cables are tied."""
+    """The girder beside the deck of a hanging bridge, 30 long, to which its cables are tied. A deck that bends stays above it."""
     for _, y in spread(5, 30):
-        toy.block((2.6, 6.02, 0.5), (side * CLEAR, y, -0.3), coat, light=0.95)
+        toy.block((2.6, 6.02, 0.5), (side * CLEAR, y, -0.6), coat, light=0.95)
 
 
 @toy_model('Scenery/BridgePylon', paint.RED, paint.STONE, paint.WHITE, reach=1, grounded=False)

@@ -293,7 +293,9 @@ def glass_portal(toy):
         toy.ball((2.4, 1.5, 1.7), (0, 0, 0), COPPER, 4, 2.8, light=0.9)
         face(toy, (0, -1.5, 0), 0.95)
     for side in (-1, 1):
-        puffs(toy, (side * 11, -0.6, 0.4), 3.2, HEAP)
+        puffs(toy, (side * 12, -0.6, 0.4), 3.2, HEAP)
+        # The tube's square corners hide behind them.
+        puffs(toy, (side * 10.2, 0.6, 12.4), 3, HEAP)
         toy.pipe([(side * (CLEAR + 1.6), 0.4, 9), (side * 13, 0.4, 9.6), (side * 14, 0.4, 0)], 0.8, BRASS, 8, light=0.9)
 
 
