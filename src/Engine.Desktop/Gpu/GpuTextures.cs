@@ -61,6 +61,9 @@ internal sealed class GpuTextures(GL gl) : IDisposable
 
     private sealed class Upload(GL gl) : IDisposable
     {
+        /// <summary>Of a wider picture a world of so few rows only ever shows the next smaller size.</summary>
+        private static int WidestSeen => 2 * Quality.Current.MaxWorldHeight;
+
         private readonly uint id = gl.GenTexture();
         private int version = -1;
         private Task<SKBitmap[]>? unpacking;
@@ -114,6 +117,12 @@ internal sealed class GpuTextures(GL gl) : IDisposable
                 var smaller = new SKBitmap(sizes[0].Info.WithSize(width, height));
                 sizes[^1].ScalePixels(smaller, new SKSamplingOptions(SKFilterMode.Linear));
                 sizes.Add(smaller);
+            }
+
+            if (sizes[0].Width > WidestSeen)
+            {
+                sizes[0].Dispose();
+                sizes.RemoveAt(0);
             }
 
             return [.. sizes];

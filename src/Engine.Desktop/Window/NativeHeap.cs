@@ -22,6 +22,11 @@ internal sealed unsafe class NativeHeap
     /// </summary>
     private const int SlackBytes = 32 << 20;
 
+    /// <summary>M_ARENA_MAX: among how many heaps threads are spread. Each keeps free memory of its own.</summary>
+    private const int HeapsOption = -8;
+
+    private const int MostHeaps = 2;
+
     /// <summary>A software driver keeps its copies of a shader in dozens of blocks of twice this size, most of them nearly empty.</summary>
     private const int ShaderBlockBytes = 16 * 1024;
 
@@ -44,6 +49,7 @@ internal sealed unsafe class NativeHeap
             Trim = (delegate* unmanaged<nuint, int>)trim;
             SetOption(OwnPagesOption, LargeBlockBytes);
             SetOption(SlackOption, SlackBytes);
+            SetOption(HeapsOption, MostHeaps);
         }
     }
 
