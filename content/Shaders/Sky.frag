@@ -63,12 +63,6 @@ void main()
     float rise = direction.y;
     float around = turnTo(direction);
     vec3 colour = airTowards(direction);
-#ifdef NIGHT
-    if (_Moon > 0.0 && distance(direction, normalize(_GlowDirection.xyz)) < 0.08)
-    {
-        colour = withMoon(colour);
-    }
-#endif
 #ifndef PLAIN
     colour += _Stars * stars(around, rise) * smoothstep(0.02, 0.2, rise);
     colour = withClouds(colour, around + time * 0.0003, rise, 37.0, 0.1, 0.65);
@@ -76,6 +70,11 @@ void main()
 #endif
     colour = withNearClouds(colour, around, rise);
 #ifdef NIGHT
+    // Nothing hides its face, as clouds at night are thin.
+    if (_Moon > 0.0 && distance(direction, normalize(_GlowDirection.xyz)) < 0.08)
+    {
+        colour = withMoon(colour);
+    }
     if (_Fireworks > 0.0)
     {
         colour += fireworks(around, rise) * _Fireworks;

@@ -86,9 +86,9 @@ def toadstool_house(toy, cap, lodger):
     for angle, z in ((-38, 6.3), (6, 7.1)):
         with toy.moved(rz=angle):
             porthole(toy, (0, -2.72, z), 0.75, frame=paint.WOOD)
-    with toy.moved(3.2, -1.1, 5.6):
-        toy.turned([(0.2, -0.9), (1.5, 0), (1.5, 0.8)], (0, 0, 0), paint.WOOD, 10, light=0.9)
-        if toy.near:
+    if toy.near:
+        with toy.moved(3.2, -1.1, 5.6):
+            toy.turned([(0.2, -0.9), (1.5, 0), (1.5, 0.8)], (0, 0, 0), paint.WOOD, 10, light=0.9)
             neighbour(toy, lodger)
     with toy.moved(-3.4, 0, 13.4):
         toy.drum(0.55, 3.4, (0, 0, 1), paint.BRICK, 8)

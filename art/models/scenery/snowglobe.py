@@ -152,7 +152,7 @@ def snow_globe(toy):
 @toy_model('Scenery/SkiLift', reach=1.2, loop=14)
 def ski_lift(toy):
     """spans the road: a ski lift, its cabins gliding from one tower to the other"""
-    half, top, rope = CLEAR + 2.4, 17, 2.6
+    half, top, rope = CLEAR + 2.4, 20.5, 2.6
     for side in (-1, 1):
         with toy.moved(side * half):
             toy.turned([(1.4, -0.5), (1.3, 0.6), (0.7, 1), (0.7, 1.2)], (0, 0, 0), paint.RED, 12, light=0.92)

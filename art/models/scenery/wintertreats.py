@@ -68,9 +68,9 @@ def wool_hat(toy, coat, pale, trim):
     toy.turned([(6.2 * (1 - (i / 10) ** 2.6) ** 0.55, 3.4 + ROW * i) for i in range(11)], (0, 0, 0),
                paint.bands((coat, coat, pale, trim, trim, pale, coat, coat, trim, coat), ROW, 3.4), 24 if toy.near else 10, light=0.9)
     brim(toy, pale)
-    toy.ball(2.5, (0, 0, 16.9), pale, 3, light=0.92)
+    toy.ball(2.5, (0, 0, 16.9), trim, 3, light=1)
     for i, angle in around(7 if toy.near else 0):
-        toy.ball(1.25, (1.9 * cos(radians(angle)), 1.9 * sin(radians(angle)), 16.6 + 0.7 * (i % 2)), (trim, pale)[i % 2], 2, light=0.9)
+        toy.ball(1.25, (1.9 * cos(radians(angle)), 1.9 * sin(radians(angle)), 16.6 + 0.7 * (i % 2)), (trim, paint.lighter(trim, 0.25))[i % 2], 2, light=1)
     with toy.moved(y=-7.4, scale=1.35):
         door(toy, 0, trim, LIT)
     for angle in (-34, 34):

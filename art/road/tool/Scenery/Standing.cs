@@ -27,10 +27,10 @@ public sealed class Standing
     private const float LineFromGate = 12;
     private const float LineAside = 2;
 
-    /// <summary>Round an onlooker, who has both arms up: at the feet, the shirt and the paws.</summary>
+    /// <summary>Round an onlooker, who has both arms up: at the feet, the knees, the shirt and the paws.</summary>
     private static readonly Vector3[] Elbows =
     [
-        .. new[] { new Vector2(0.5f, 0.25f), new(0.5f, 1.25f), new(1, 1.25f), new(1, 2) }.SelectMany(static ring => Enumerable.Range(0, 8)
+        .. new[] { new Vector2(0.5f, 0.25f), new(0.5f, 0.75f), new(0.5f, 1.25f), new(1, 1.25f), new(1, 2) }.SelectMany(static ring => Enumerable.Range(0, 8)
             .Select(eighth => Vector3.Transform(new(ring, 0), Matrix4x4.CreateRotationY(eighth * MathF.Tau / 8)))),
     ];
 
