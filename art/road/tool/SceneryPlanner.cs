@@ -24,7 +24,7 @@ public sealed class SceneryPlanner(Kit kit, Way way, Random chance, Face face)
     private const float LineReach = 2;
 
     /// <summary>It ends so deep in the wall, which lies a little further back where it is drawn with fewer corners.</summary>
-    private const float LineInWall = 0.7f;
+    private const float LineInWall = 1.1f;
 
     /// <summary>A wall goes on so far below the line. A canopy doesn't: from below one would see the line end in the air.</summary>
     private const float WallBelowLine = 5;
