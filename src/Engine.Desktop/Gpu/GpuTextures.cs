@@ -61,11 +61,9 @@ internal sealed class GpuTextures(GL gl) : IDisposable
 
     private sealed class Upload(GL gl) : IDisposable
     {
-        /// <summary>Of a wider picture a world of so few rows only ever shows the next smaller size.</summary>
-        private static int WidestSeen => 2 * Quality.Current.MaxWorldHeight;
-
         private readonly uint id = gl.GenTexture();
         private int version = -1;
+        private bool isHalf;
         private Task<SKBitmap[]>? unpacking;
 
         public void Expect(Texture texture)
@@ -78,14 +76,14 @@ internal sealed class GpuTextures(GL gl) : IDisposable
 
         public uint Follow(Texture texture)
         {
-            if (version == texture.Version)
+            if (version == texture.Version && isHalf == IsTooWide(texture))
             {
                 return id;
             }
 
             version = texture.Version;
             var sizes = unpacking?.Result ?? Unpack(texture);
-            unpacking = null;
+            (unpacking, isHalf) = (null, sizes[0].Width < texture.Width);
             gl.BindTexture(TextureTarget.Texture2D, id);
 
             // Told of the smaller levels beforehand, the driver makes room for them at once instead of copying the picture.
@@ -107,6 +105,9 @@ internal sealed class GpuTextures(GL gl) : IDisposable
             gl.DeleteTexture(id);
         }
 
+        /// <summary>A world of few rows only ever shows the next smaller size of such a picture.</summary>
+        private static bool IsTooWide(Texture texture) => texture.Width > 2 * Quality.Current.MaxWorldHeight;
+
         /// <summary>The picture, then each half as wide and high as the last, down to a single pixel.</summary>
         private static SKBitmap[] Unpack(Texture texture)
         {
@@ -119,7 +120,7 @@ internal sealed class GpuTextures(GL gl) : IDisposable
                 sizes.Add(smaller);
             }
 
-            if (sizes[0].Width > WidestSeen)
+            if (IsTooWide(texture))
             {
                 sizes[0].Dispose();
                 sizes.RemoveAt(0);
