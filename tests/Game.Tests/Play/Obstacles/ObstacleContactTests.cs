@@ -400,6 +400,22 @@ public sealed class ObstacleContactTests : ObstacleTest
         AssertNear(place, mark.Position, 0.01f);
     }
 
+    [Fact]
+    public void JumpMarksLieOverTheWavesOfARiver()
+    {
+        var river = new SceneObject("River") { Layer = Layer.Ground };
+        river.Add<BoxShape>(static ground => ground.Size = new(9, 0.1f, 20));
+        river.Add<GroundWave>();
+        river.Position = Ahead(34) + Vector3.UnitY;
+        var mark = Put("Barrier", 40).Owner.GetInChildren<RoadPaint>()!.Owner;
+        Step();
+        var waves = World.First<WaveCurve>()!;
+        var highest = waves.Height * (Highest(waves.Curve1) + Highest(waves.Curve_H));
+        Assert.True(mark.Position.Y > river.Position.Y + 0.05f + highest);
+
+        static float Highest(Curve curve) => Enumerable.Range(0, 11).Max(tenth => curve.Evaluate(curve.EndTime * tenth / 10));
+    }
+
     /// <summary>Or he would comfort the hero from the inside of a tram.</summary>
     [Fact]
     public void TheTigerSitsWhereThereIsRoom()

@@ -6,6 +6,7 @@ namespace Tumbleway.Game;
 public sealed class RoadPaint : Component
 {
     private const float Lift = 0.05f;
+    private const float LiftOverWaves = 0.22f;
 
     /// <summary>How far the road may rise or fall before the obstacle. A roof is higher.</summary>
     private const float Reach = 2;
@@ -41,10 +42,12 @@ public sealed class RoadPaint : Component
         var half = Owner.Forward * (Owner.LocalScale.Z / 2);
         if (RoadAt(Owner.Position - half) is { } near && RoadAt(Owner.Position + half) is { } far)
         {
-            Owner.SetPose((near + far) / 2 + Vector3.UnitY * Lift, Rotations.Look(far - near));
+            Owner.SetPose((near + far) / 2, Rotations.Look(far - near));
         }
     }
 
     private static Vector3? RoadAt(Vector3 place) =>
-        Probe.Ray(place + Vector3.UnitY * Reach, -Vector3.UnitY, out var road, 2 * Reach, Layer.Ground, triggersToo: false) ? road.Point : null;
+        Probe.Ray(place + Vector3.UnitY * Reach, -Vector3.UnitY, out var road, 2 * Reach, Layer.Ground, triggersToo: false)
+            ? road.Point + Vector3.UnitY * (road.Shape.Owner.Get<GroundWave>() is null ? Lift : LiftOverWaves)
+            : null;
 }
