@@ -7,7 +7,7 @@ import numpy as np
 from mathutils import Matrix, Quaternion
 
 MODELS = Path(__file__).resolve().parents[3] / 'content' / 'Models'
-NUMBER_TYPES = {5121: 'uint8', 5123: 'uint16', 5126: 'float32'}
+NUMBER_TYPES = {5120: 'int8', 5121: 'uint8', 5123: 'uint16', 5126: 'float32'}
 WIDTHS = {'SCALAR': 1, 'VEC3': 3, 'VEC4': 4, 'MAT4': 16}
 
 
@@ -57,10 +57,12 @@ class ModelFile:
 
     def _read(self, number):
         accessor = self.document['accessors'][number]
-        start = self.document['bufferViews'][accessor['bufferView']]['byteOffset'] + accessor.get('byteOffset', 0)
-        width = WIDTHS[accessor['type']]
-        numbers = np.frombuffer(self.data, NUMBER_TYPES[accessor['componentType']], accessor['count'] * width, start)
-        return numbers.reshape(-1, width)
+        view = self.document['bufferViews'][accessor['bufferView']]
+        kind, width = np.dtype(NUMBER_TYPES[accessor['componentType']]), WIDTHS[accessor['type']]
+        row = view.get('byteStride', width * kind.itemsize) // kind.itemsize
+        numbers = np.frombuffer(self.data, kind, accessor['count'] * row, view['byteOffset'] + accessor.get('byteOffset', 0))
+        numbers = numbers.reshape(-1, row)[:, :width]
+        return numbers / 127 if kind == np.int8 else numbers
 
     def _world_matrices(self, pose):
         """Relies on the kit writing parents before their children."""

@@ -35,7 +35,9 @@ def add_hood(mesh):
         outside = [face for face in faces if any((centre + points[i] - HEAD).length > 0.335 for i in face)]
         mesh.add((points, outside), lambda point: mix(WHITE, MIST, -point.z / radius), place(*centre), 'Head', 0.88)
     # The strap of her goggles: from behind, a white hood alone would be lost before clouds.
-    strap = [shell.point(2 * pi * turn, back, 0.105) for turn, backs in ((0.09, range(52, 176, 20)), (0.41, range(172, 48, -20))) for back in backs]
+    half = [(0.135, 57, 0.03), (0.12, 74, 0.09), (0.1, 92, 0.11), *((0.09, back, 0.105) for back in range(112, 176, 20))]
+    around = half + [(0.5 - turn, back, lift) for turn, back, lift in reversed(half)]
+    strap = [shell.point(2 * pi * turn, back, lift) for turn, back, lift in around]
     mesh.add(tube(strap, 0.06, 6, 2), ROSE, bone='Head', least_light=0.9)
     mesh.add(blob((0.1, 0.05, 0.1), 3), LEMON, place(*shell.point(0, 180, 0.14)), 'Head', 0.95)
     for _, x in SIDES:

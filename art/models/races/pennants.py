@@ -3,7 +3,7 @@ from workshop import toy_model
 from workshop import palette as paint
 
 
-@toy_model('Gear/Pennant', grounded=False, far=False)
+@toy_model('Races/Pennant', grounded=False, far=False)
 def pennant(toy):
     """a springy rod with a little flag"""
     toy.pipe([(0, 0, -0.1), (0, 0.05, 0.5), (0, 0.16, 1.15)], 0.018, paint.WHITE, 6, 3)
