@@ -254,12 +254,15 @@ def ice_portal(toy):
     """spans the road: the mouth of an ice cave, 15 wide and 11.5 high"""
     opening = [(CLEAR + 0.3, -1), *((x, z) for x, _, z in bow_path(CLEAR + 0.3, 4, 12)), (-CLEAR - 0.3, -1)]
     ridge = [(13.5, -1), (14, 6), (12, 11), (9, 13), (5.5, 16.4), (1.5, 15.2), (-3, 17.6), (-7, 14.4), (-11, 12.6), (-14, 7), (-13.5, -1)]
-    toy.slab([*opening, *reversed(ridge)], 2.6, (0, 0, 0), paint.fade(paint.darker(DEEP_ICE, 0.25), DEEP_ICE, 0, 18), light=1)
+    toy.slab([*opening, *reversed(ridge)], 2.6, (0, 0, 0), paint.fade(colour('5B4FB0', 0.2), colour('9A92EA', 0.2), 0, 17), light=1)
+    # All the top is white: single heaps of snow would hang in the air, as the rock is as blue as the sky.
+    hem = [(x, z - (0, 0.9)[i % 2]) for i, (x, _, z) in enumerate(bow_path(CLEAR + 3.4, 4.6, 15))]
+    toy.slab([(12.4, -1), *hem, (-12.4, -1), *reversed(ridge)], 3.2, (0, 0, 0), paint.fade(SHADE, SNOW, 3, 13), light=0.95)
     for i, (x, _, z) in enumerate(bow_path(CLEAR + 1.1, 4, 13)):
         toy.ball((1.4, 1.7, 1.3), (x, -0.5, z), (ICE, PALE_ICE)[i % 2], 2, 3.2, turn=(0, x * 8, 15 * i), faceted=True, light=0.95)
         toy.turned([(0, -1.7 - 0.7 * (i % 3)), (0.4, 0)], (x * 0.86, -1, z - 0.6), paint.fade(PALE_ICE, ICE, -2, 0), 5, light=1)
-    for x, z in ((13, 8), (10, 12.4), (5.5, 16.2), (0, 16), (-3.4, 17.2), (-8, 14.2), (-12.4, 10.5)):
-        snowball(toy, (x, -0.3, z), (3, 2.2, 1.4), 3)
+    for x, z in ((13.4, 7.4), (11.2, 11.4), (8, 14), (4.8, 16.2), (1, 15.6), (-3.2, 17.4), (-7, 14.6), (-10.6, 12.6), (-13.4, 8)):
+        snowball(toy, (x, 0.9, z - 0.3), (3, 2.2, 1.5), 3)
     for side in (-1, 1):
         snowball(toy, (side * 11.4, -1.4, 0.4), (3.6, 2.6, 2), 3)
 

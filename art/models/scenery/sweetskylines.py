@@ -68,7 +68,10 @@ def teapot_tower(toy):
 @toy_model('Scenery/GumballTower', reach=4, far=False)
 def gumball_tower(toy):
     """the skyline of the chocolate bars: a globe full of gumballs, between blocks of chocolate"""
-    table(toy, CREAM)
+    # Sugar hills before their feet, or the straight houses would end in the mist as if they hung there.
+    for x, radius, height in ((-74, 30, 6), (-44, 34, 9), (-14, 30, 7), (18, 32, 8), (50, 36, 10), (80, 30, 6)):
+        toy.turned([(radius, DEPTH), (radius * 0.96, height - 12), (radius * 0.8, height - 5), (radius * 0.45, height - 1), (0, height)],
+                   (x, -14, 0), CREAM, 16, light=1)
     for i, (x, y, width, height) in enumerate(((-39, 6, 24, 19), (40, 8, 26, 24), (-65, 4, 22, 11), (67, 4, 22, 13))):
         bar = (MILK_CHOCOLATE, CHOCOLATE)[i % 2]
         toy.block((width, 14, height - DEPTH), (x, y, (height + DEPTH) / 2), paint.darker(bar), light=1)

@@ -75,8 +75,8 @@ def windmill(toy):
         toy.ball(0.6, (0, -0.1, 0), paint.YELLOW, 3)
         for i, angle in around(4, 30):
             with toy.moved(ry=angle):
-                toy.box((0.28, 0.28, 5.4), (0, 0, 2.7), paint.WOOD)
-                for row in range(4):
+                toy.box((0.28, 0.28, 4.3), (0, 0, 2.15), paint.WOOD)
+                for row in range(3):
                     cloth = paint.WHITE if row % 2 else (paint.SKY, paint.PINK)[i % 2]
                     toy.box((1.3 + row * 0.12, 0.14, 1), (0.75 + row * 0.06, 0, 1.85 + row), cloth, 0.05, light=0.95)
 
