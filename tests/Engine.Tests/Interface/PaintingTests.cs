@@ -43,12 +43,13 @@ public class PaintingTests : InterfaceTest
     }
 
     [Theory]
-    [InlineData(720, 1)]
-    [InlineData(2276, 5)]
-    public void AFriezeReachesFromSideToSideOfAWideWindow(float sight, int pictures)
+    [InlineData(720, 0, 1)]
+    [InlineData(2276, 0, 5)]
+    [InlineData(2276, 640, 7)]
+    public void AFriezeReachesFromSideToSideOfAWideWindow(float sight, int aside, int pictures)
     {
         Device.SightWidth = sight;
-        Show("<Panorama /><Object size='720 300'><Gradient /><Frieze interval='700' mirrored='true' /></Object>");
+        Show($"<Panorama /><Object at='{aside} 0' size='720 300'><Gradient /><Frieze interval='700' mirrored='true' /></Object>");
 
         var quads = Paint().ToArray();
 
