@@ -48,7 +48,7 @@ def spinning_top(toy, mood):
 @toy_model('Scenery/BathDuck', False, loop=1)
 def duck(toy, is_cross):
     """change lane; a bath duck that waddles or swims"""
-    with toy.part('Body', (0, 0, 0), swing('y', 7)):
+    with toy.part('Waddle', (0, 0, 0), swing('y', 7)):
         toy.ball((1.2, 1.5, 0.95), (0, 0.15, 0.9), paint.YELLOW, 5, 2.3, light=0.8)
         toy.ball((0.5, 0.7, 0.35), (0, 1.45, 1.5), paint.YELLOW, 3, turn=(45, 0, 0), light=0.85)
         toy.ball(0.88, (0, -0.5, 2.3), paint.YELLOW, 5, light=0.8)

@@ -54,7 +54,8 @@ public class PaintingTests : InterfaceTest
         var quads = Paint().ToArray();
 
         Assert.Equal(pictures, quads.Length);
-        Assert.True(quads.Min(quad => quad.A.Position.X) <= -sight / 2 && quads.Max(quad => quad.C.Position.X) >= sight / 2);
+        var ends = quads.SelectMany(static quad => new[] { quad.A.Position.X, quad.C.Position.X }).ToArray();
+        Assert.True(ends.Min() <= -sight / 2 && ends.Max() >= sight / 2);
     }
 
     [Fact]

@@ -389,7 +389,7 @@ public sealed class ObstacleContactTests : ObstacleTest
         slope.SetPose(Ahead(34) + Vector3.UnitY, Rotations.FromEuler(new(-6, 0, 0)));
         var barrier = Put("Barrier", 40);
         Step();
-        var mark = barrier.Owner.GetInChildren<RoadPaint>()!.Owner;
+        var mark = barrier.Owner.FindInChildren<RoadPaint>(static paint => paint.Stays)!.Owner;
         var place = mark.Position;
         Assert.Equal(slope.Forward.Y, mark.Forward.Y, 0.01f);
         Assert.InRange(place.Y, 0.8f, 1.6f);
@@ -401,17 +401,18 @@ public sealed class ObstacleContactTests : ObstacleTest
     }
 
     [Fact]
-    public void JumpMarksLieOverTheWavesOfARiver()
+    public void MarksAndShadowsLieOverTheWavesOfARiver()
     {
         var river = new SceneObject("River") { Layer = Layer.Ground };
         river.Add<BoxShape>(static ground => ground.Size = new(9, 0.1f, 20));
         river.Add<GroundWave>();
         river.Position = Ahead(34) + Vector3.UnitY;
-        var mark = Put("Barrier", 40).Owner.GetInChildren<RoadPaint>()!.Owner;
+        var painted = Put("Barrier", 40).Owner.GetAllInChildren<RoadPaint>();
         Step();
+        Assert.Equal(2, painted.Count);
         var waves = World.First<WaveCurve>()!;
         var highest = waves.Height * (Highest(waves.Curve1) + Highest(waves.Curve_H));
-        Assert.True(mark.Position.Y > river.Position.Y + 0.05f + highest);
+        Assert.All(painted, paint => Assert.True(paint.Owner.Position.Y > river.Position.Y + 0.05f + highest));
 
         static float Highest(Curve curve) => Enumerable.Range(0, 11).Max(tenth => curve.Evaluate(curve.EndTime * tenth / 10));
     }

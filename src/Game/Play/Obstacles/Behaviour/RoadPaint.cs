@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// What is painted on the road before an obstacle: it lies on the ground, however steep, and stays there when the obstacle is knocked away.
+/// What lies on the road under or before an obstacle, however steep it is or high its waves are.
 /// </summary>
 public sealed class RoadPaint : Component
 {
@@ -15,6 +15,9 @@ public sealed class RoadPaint : Component
     private (Vector3 Position, Quaternion Rotation) ground;
     private ObstacleComponent? obstacle;
     private bool lies;
+
+    /// <summary>Paint stays where it is when the obstacle is knocked away; a shadow goes along.</summary>
+    public bool Stays { get; set; } = true;
 
     protected override void Created() =>
         (home, obstacle) = ((Owner.LocalPosition, Owner.LocalRotation, Owner.LocalScale), Owner.GetInParents<ObstacleComponent>());
@@ -31,7 +34,7 @@ public sealed class RoadPaint : Component
             LieDown();
             ground = (Owner.Position, Owner.Rotation);
         }
-        else if (obstacle is { Flight.isHitFly: true })
+        else if (Stays && obstacle is { Flight.isHitFly: true })
         {
             Owner.SetPose(ground.Position, ground.Rotation);
         }
