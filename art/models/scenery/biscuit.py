@@ -10,6 +10,7 @@ from workshop.trimmings import cane, face
 
 from .arches import CLEAR, bow_path, rib, rib_lamps
 from .overhead import SPAN
+from .sky import foothills
 
 SPONGE = colour('EDB262', 0.05)
 TOAST = colour('C98440', 0.05)
@@ -278,6 +279,7 @@ def wafer_rib(toy):
     rib_lamps(toy, (paint.LAMPLIGHT, paint.PINK))
 
 
+SUGAR_HILLS = paint.fade(SPONGE, colour('FFC4D4', 0.05), -10, 8)
 DEPTH = -45  # From a hilltop one sees the skyline's feet over the edge of the land.
 
 
@@ -289,6 +291,7 @@ def birthday_castle(toy):
                    paint.bands((colour('E89A5A', 0), colour('FFD9A0', 0), colour('C8703E', 0)), 3), 9, faceted=True, light=1)
         toy.turned([(radius * 1.05, 0), (radius * 0.9, 1.8), (0, 2.2)], (x, y, height), CREAM, 9, light=1)
     toy.turned([(23, DEPTH), (21, -7), (19, -5.6), (0, -5.5)], (0, 0, 0), colour('FFD9A0', 0), 14, light=1)
+    foothills(toy, SUGAR_HILLS, 7)
     floor = -6
     for radius, height, layer, icing in ((17, 14, SPONGE, ICING), (12, 10, CREAM, MINT_ICING), (7.4, 8, ICING, CREAM)):
         toy.turned([(radius, 0), (radius, height)], (0, 0, floor), layer, 14, light=1)

@@ -10,11 +10,17 @@ from workshop import palette as paint
 HULL = (9.4, 20)
 
 
-@toy_model('Scenery/HullRib', reach=1, grounded=False)
-def hull_rib(toy):
-    """spans the road inside the glass tube: a brass rib with lamps"""
+@toy_model('Scenery/HullRib', colour('F0B23C', 0.7), None, reach=1, grounded=False)
+@toy_model('Scenery/HullRibShells', colour('FF9CBE', 0.5), paint.CREAM, reach=1, grounded=False)
+def hull_rib(toy, metal, shells):
+    """spans the road inside the glass tube: a rib with lamps, or with shells"""
     path = [(x, 0, z) for x, z in arc(HULL, 0, 180, 14)]
-    toy.pipe(path, 0.5, colour('F0B23C', 0.7), 6, 1, up=(0, 1, 0), round_ends=False, light=0.95)
+    toy.pipe(path, 0.5, metal, 6, 1, up=(0, 1, 0), round_ends=False, light=0.95)
+    if shells:
+        fan = [(-0.35, -1.1), (0.35, -1.1), *arc(1.25, 15, 165, 6)]
+        for i, (x, _, z) in enumerate(path[1:-1]):
+            toy.slab(fan, 0.4, (x * 0.97, -0.55, z - 0.2), (shells, paint.YELLOW)[i % 2], light=1)
+        return
     with toy.glowing():
         for x, _, z in path[2:-2:2]:
             toy.ball(0.5, (x * 0.95, -0.3, z - 0.7), paint.LAMPLIGHT, 2, light=1)

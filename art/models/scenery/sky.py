@@ -36,6 +36,14 @@ def landmark_bank(toy, balls, shade=CLOUD_SHADE):
         toy.ball((radius, radius * 0.6, radius * 0.8), (x, y, z), paint.fade(shade, CLOUD_WHITE, 0, radius * 0.6), 3, light=1)
 
 
+def foothills(toy, coat, height, depth=-45):
+    """The land before a landmark's foot, from side to side of the picture. Without it what has straight walls seems to hang in the mist."""
+    for x, radius, rise in ((-104, 30, -4), (-76, 32, 2), (-45, 34, 5), (-15, 30, 0), (16, 28, -2), (46, 36, 6), (80, 32, 1), (106, 30, -4)):
+        crest = height + rise
+        toy.turned([(radius, depth), (radius * 0.97, crest - 15), (radius * 0.8, crest - 6), (radius * 0.45, crest - 1.2), (0, crest)], (x, -36, 0),
+                   coat, 16, light=1)
+
+
 @toy_model('Scenery/Cloud', HEAP, grounded=False, far=False)
 @toy_model('Scenery/CloudLong', BANK, grounded=False, far=False)
 def cloud(toy, heap):

@@ -13,6 +13,7 @@ from .facade import archway, cone_roof
 from .folk import BEAR, BUNNY, CAT, FLIPPER, FOOT, FOX, KOALA, MOUSE, PIGLET, neighbour
 from .overhead import SPAN
 from .plants import PUFF
+from .sky import foothills
 
 SNOW = colour('FFFFFF', 0.25)
 SHADE = colour('B9CDF5', 0.2)
@@ -52,13 +53,14 @@ def great_snowman(toy, scarf, has_hat):
             with toy.moved(rz=angle + 9):
                 toy.cushion(star(0.75), 0.4, (0, -5.55, 4.4), paint.GOLD, 1, light=1)
         toy.slab([(-0.9, 0), (0.9, 0), (1.2, -5), (-0.5, -5)], 0.6, (1.6, -3.5, 12.6), scarf, light=0.95)
-        for x in (-1.15, 1.15):
-            toy.ball((0.48, 0.3, 0.62), (x, -2.85, 16.5), paint.INK, 3, light=1)
-            toy.ball(0.18, (x - 0.16, -3.12, 16.8), paint.WHITE, 2, light=1)
-            toy.ball((0.62, 0.2, 0.4), (x * 1.75, -2.45, 15.2), paint.PINK, 3, light=1)
-        toy.turned([(0.62, 0), (0, 3)], (0, -2.8, 15.7), paint.ORANGE, 8, turn=(97, 0, 0), light=1)
-        for x, z in arc((1.5, 1), 205, 335, 5):
-            toy.ball(0.22, (x, -2.92, z + 15), paint.INK, 2, light=1)
+        with toy.whole():
+            for x in (-1.15, 1.15):
+                toy.ball((0.48, 0.3, 0.62), (x, -2.85, 16.5), paint.INK, 3, light=1)
+                toy.ball(0.18, (x - 0.16, -3.12, 16.8), paint.WHITE, 2, light=1)
+                toy.ball((0.62, 0.2, 0.4), (x * 1.75, -2.45, 15.2), paint.PINK, 3, light=1)
+            toy.turned([(0.62, 0), (0, 3)], (0, -2.8, 15.7), paint.ORANGE, 8, turn=(97, 0, 0), light=1)
+            for x, z in arc((1.5, 1), 205, 335, 5):
+                toy.ball(0.22, (x, -2.92, z + 15), paint.INK, 2, light=1)
         for z in (8.6, 10.4):
             toy.ball((0.55, 0.35, 0.55), (0, -3.95, z), paint.BLUE, 3, light=1)
         for side in (-1, 1):
@@ -199,7 +201,7 @@ def snow_line(toy):
     with toy.part('Line', (0, 0, 14.6), swing('x', 12)):
         toy.pipe([(x, 0, height(x)) for x in (SPAN * i / 4 for i in range(-4, 5))], 0.1, paint.LEAF, 4, 1, round_ends=False)
         for i, x in spread(9, 17):
-            with toy.moved(x, 0, height(x)):
+            with toy.moved(x, 0, height(x) + 0.16):
                 if i % 3 == 0:
                     toy.cushion(star(0.95), 0.35, (0, 0, -1), paint.GOLD, 1, light=1)
                 elif i % 3 == 1:
@@ -281,6 +283,7 @@ def ice_rib(toy):
 @toy_model('Scenery/IcePalace', reach=4, far=False)
 def ice_palace(toy):
     """the skyline of the valley: a palace of ice between white mountains"""
+    foothills(toy, paint.fade(SHADE, SNOW, -22, 4), 0)
     rock = paint.fade(colour('8FA8E0', 0), colour('FFFFFF', 0), 4, 26)
     for x, y, radius, height in ((-34, 8, 26, 34), (36, 10, 28, 42), (-58, 4, 22, 24), (62, 4, 22, 26), (0, 14, 30, 26)):
         toy.turned([(radius, -45), (radius, -10), (radius * 0.55, height * 0.45), (0, height)], (x, y, 0), rock, 6, faceted=True, light=1)

@@ -5,6 +5,7 @@ from workshop import palette as paint
 from workshop.trimmings import flag
 
 from .facade import archway
+from .sky import foothills
 
 SNOW = colour('FFFFFF', 0)
 SHADE = colour('A8BCEC', 0)
@@ -20,7 +21,8 @@ DEPTH = -45  # of what stands on the valley's far edge
 
 
 def snow_hills(toy, hills):
-    """Round white hills, given as (x, y, radius, height)."""
+    """Round white hills, given as (x, y, radius, height), and more before the landmark's foot."""
+    foothills(toy, paint.fade(SHADE, SNOW, -22, 4), 0)
     for x, y, radius, height in hills:
         toy.turned([(radius * 1.1, DEPTH), (radius, -10), (radius * 0.8, height * 0.55), (radius * 0.42, height * 0.9), (0, height)], (x, y, 0),
                    paint.fade(SHADE, SNOW, -6, height * 0.7), 16, light=1)

@@ -6,7 +6,8 @@ from workshop import toy_model
 from workshop import palette as paint
 from workshop.trimmings import cane
 
-from .biscuit import CHOCOLATE, CREAM, DEPTH, MILK_CHOCOLATE
+from .biscuit import CHOCOLATE, CREAM, DEPTH, MILK_CHOCOLATE, SUGAR_HILLS
+from .sky import foothills
 
 GLASS = colour('C4E8FF', 0.2)
 CHINA = colour('FFF6EC', 0.3)
@@ -16,15 +17,16 @@ VANILLA = colour('FFE6AC', 0.1)
 FLAVOURS = (BERRY, MINT, VANILLA, colour('B79CF0', 0.1))
 
 
-def table(toy, cloth):
-    """The ground on which the landmark stands."""
+def table(toy, cloth, hills=9):
+    """The ground on which the landmark stands, behind hills of icing."""
     toy.turned([(25, DEPTH), (23, -8), (21, -6.4), (0, -6)], (0, 0, 0), cloth, 14, light=1)
+    foothills(toy, SUGAR_HILLS, hills)
 
 
 @toy_model('Scenery/SundaePalace', reach=4, far=False)
 def sundae_palace(toy):
     """the skyline of the ice-cream parlours: a sundae between hills of ice cream"""
-    table(toy, BERRY)
+    table(toy, BERRY, 13)
     for i, (x, y, radius, height) in enumerate(((-38, 6, 16, 17), (39, 8, 18, 21), (-64, 4, 15, 11), (66, 4, 15, 13))):
         toy.turned([(radius * 1.3, DEPTH), (radius * 1.2, -8), (radius, height * 0.4), (radius * 0.7, height * 0.8), (0, height)],
                    (x, y, 0), FLAVOURS[i], 14, light=1)
@@ -68,10 +70,7 @@ def teapot_tower(toy):
 @toy_model('Scenery/GumballTower', reach=4, far=False)
 def gumball_tower(toy):
     """the skyline of the chocolate bars: a globe full of gumballs, between blocks of chocolate"""
-    # Sugar hills before their feet, or the straight houses would end in the mist as if they hung there.
-    for x, radius, height in ((-74, 30, 6), (-44, 34, 9), (-14, 30, 7), (18, 32, 8), (50, 36, 10), (80, 30, 6)):
-        toy.turned([(radius, DEPTH), (radius * 0.96, height - 12), (radius * 0.8, height - 5), (radius * 0.45, height - 1), (0, height)],
-                   (x, -14, 0), CREAM, 16, light=1)
+    table(toy, CREAM, 2)
     for i, (x, y, width, height) in enumerate(((-39, 6, 24, 19), (40, 8, 26, 24), (-65, 4, 22, 11), (67, 4, 22, 13))):
         bar = (MILK_CHOCOLATE, CHOCOLATE)[i % 2]
         toy.block((width, 14, height - DEPTH), (x, y, (height + DEPTH) / 2), paint.darker(bar), light=1)

@@ -217,7 +217,8 @@ def townhouse(toy, style):
     if style.sign:
         with toy.moved(0, -DEPTH / 2, SHOP + 3.9):
             toy.rod((0, 0, 0), (0, -3, 0), 0.09, paint.NAVY)
-            toy.rod((0, -2.2, 0), (0, -2.2, -0.8), 0.06, paint.NAVY)
+            with toy.whole():
+                toy.rod((0, -2.2, 0), (0, -2.2, -0.8), 0.06, paint.NAVY)
             with toy.moved(0, -2.2, -1.6, rz=90, scale=0.8):
                 style.sign(toy)
 

@@ -23,7 +23,9 @@ public sealed class Skyline : Component
     /// <summary>How long the haze needs to come, and to clear.</summary>
     public float HazeSeconds = 1.2f;
 
-    private readonly Material[] looks = [Material.Require("Materials/Backdrop"), Material.Require("Materials/BackdropAfloat")];
+    private readonly Material[] looks =
+        [Material.Require("Materials/Backdrop"), Material.Require("Materials/BackdropAfloat"), Material.Require("Materials/BackdropRooted")];
+
     private readonly List<MeshRenderer> landmarks = [];
     private readonly EnemyTrackInfo ahead = new();
     private float usualHaze;
