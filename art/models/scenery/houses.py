@@ -99,9 +99,10 @@ def toy_shop(toy):
         toy.ball((1.2, 1.05, 1.25), (0, 0, 1.1), fur, 3)
         toy.ball((1.25, 1.1, 1.05), (0, -0.1, 2.9), fur, 4)
         toy.ball((0.52, 0.4, 0.4), (0, -1.05, 2.65), paint.CREAM, light=0.9)
-        toy.ball((0.2, 0.14, 0.14), (0, -1.42, 2.78), paint.INK)
+        with toy.whole():
+            toy.ball((0.2, 0.14, 0.14), (0, -1.42, 2.78), paint.INK)
+            bead_eyes(toy, (0, -1.08, 3.15), 1, 0.13)
         toy.plate(star(0.55), 0.2, (0, -1.05, 1.2), paint.YELLOW)
-        bead_eyes(toy, (0, -1.08, 3.15), 1, 0.13)
         for side in (-1, 1):
             toy.ball((0.45, 0.25, 0.45), (side * 0.95, 0, 3.8), fur)
             toy.ball((0.45, 0.85, 0.45), (side * 0.9, -1.1, 0.42), fur)
