@@ -13,16 +13,14 @@ public sealed class Frieze : MeshEffect
 
     public override void Change(List<Quad> quads, Graphic graphic)
     {
-        var (count, left, right) = (quads.Count, float.PositiveInfinity, float.NegativeInfinity);
+        var (count, left) = (quads.Count, float.PositiveInfinity);
         foreach (var quad in quads)
         {
             left = MathF.Min(left, quad.A.Position.X);
-            right = MathF.Max(right, quad.C.Position.X);
         }
 
-        var side = new Vector2(Device.SightWidth / 2, 0);
-        var gap = MathF.Max(left - graphic.Layout.FromCanvas(-side).X, graphic.Layout.FromCanvas(side).X - right);
-        var repeats = (int)MathF.Ceiling(gap / Interval);
+        var farthestSide = Device.SightWidth / 2 + MathF.Abs(Owner.Position.X);
+        var repeats = (int)MathF.Ceiling((left + farthestSide) / Interval);
         for (var i = 0; i < count; i++)
         {
             for (var place = 1; place <= repeats; place++)
