@@ -10,7 +10,7 @@ from workshop.trimmings import cane, face
 
 from .arches import CLEAR, bow_path, rib, rib_lamps
 from .overhead import SPAN
-from .sky import foothills
+from .sky import DEPTH, foothills
 
 SPONGE = colour('EDB262', 0.05)
 TOAST = colour('C98440', 0.05)
@@ -280,7 +280,6 @@ def wafer_rib(toy):
 
 
 SUGAR_HILLS = paint.fade(SPONGE, colour('FFC4D4', 0.05), -10, 8)
-DEPTH = -45  # From a hilltop one sees the skyline's feet over the edge of the land.
 
 
 @toy_model('Scenery/BirthdayCastle', reach=4, far=False)

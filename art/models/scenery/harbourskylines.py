@@ -5,7 +5,7 @@ from kit import colour, star
 from workshop import rectangle, toy_model
 from workshop import palette as paint
 
-from .biscuit import DEPTH
+from .sky import DEPTH
 
 SURF = colour('E4FBFF', 0.2)
 DEEP_SEA = colour('3A9CD8', 0.3)

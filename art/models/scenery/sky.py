@@ -8,6 +8,7 @@ from workshop import palette as paint
 from .facade import cone_roof, porthole
 from .plants import foliage, trunk
 
+DEPTH = -45  # From a hilltop one sees a skyline's feet over the edge of the land.
 CLOUD_SHADE, CLOUD_WHITE = colour('DCEEFF', 0), colour('FFFFFF', 0)
 HEAP = ((0, 0, 1), (0.95, -0.15, 0.72), (-0.95, -0.12, 0.78), (0.4, 0.45, 0.68), (-1.6, -0.32, 0.46), (1.6, -0.32, 0.44))
 BANK = ((-0.6, 0.1, 0.85), (0.6, 0, 0.72), (-1.6, -0.15, 0.6), (1.55, -0.15, 0.56), (-2.35, -0.3, 0.38), (2.25, -0.3, 0.36))
@@ -36,11 +37,11 @@ def landmark_bank(toy, balls, shade=CLOUD_SHADE):
         toy.ball((radius, radius * 0.6, radius * 0.8), (x, y, z), paint.fade(shade, CLOUD_WHITE, 0, radius * 0.6), 3, light=1)
 
 
-def foothills(toy, coat, height, depth=-45):
+def foothills(toy, coat, height):
     """The land before a landmark's foot, from side to side of the picture. Without it what has straight walls seems to hang in the mist."""
     for x, radius, rise in ((-104, 30, -4), (-76, 32, 2), (-45, 34, 5), (-15, 30, 0), (16, 28, -2), (46, 36, 6), (80, 32, 1), (106, 30, -4)):
         crest = height + rise
-        toy.turned([(radius, depth), (radius * 0.97, crest - 15), (radius * 0.8, crest - 6), (radius * 0.45, crest - 1.2), (0, crest)], (x, -36, 0),
+        toy.turned([(radius, DEPTH), (radius * 0.97, crest - 15), (radius * 0.8, crest - 6), (radius * 0.45, crest - 1.2), (0, crest)], (x, -36, 0),
                    coat, 16, light=1)
 
 

@@ -13,7 +13,7 @@ from .facade import archway, cone_roof
 from .folk import BEAR, BUNNY, CAT, FLIPPER, FOOT, FOX, KOALA, MOUSE, PIGLET, neighbour
 from .overhead import SPAN
 from .plants import PUFF
-from .sky import foothills
+from .sky import DEPTH, foothills
 
 SNOW = colour('FFFFFF', 0.25)
 SHADE = colour('B9CDF5', 0.2)
@@ -201,7 +201,7 @@ def snow_line(toy):
     with toy.part('Line', (0, 0, 14.6), swing('x', 12)):
         toy.pipe([(x, 0, height(x)) for x in (SPAN * i / 4 for i in range(-4, 5))], 0.1, paint.LEAF, 4, 1, round_ends=False)
         for i, x in spread(9, 17):
-            with toy.moved(x, 0, height(x) + 0.16):
+            with toy.moved(x, 0, height(x) + 0.16):  # high enough to touch the rope
                 if i % 3 == 0:
                     toy.cushion(star(0.95), 0.35, (0, 0, -1), paint.GOLD, 1, light=1)
                 elif i % 3 == 1:
@@ -257,7 +257,7 @@ def ice_portal(toy):
     opening = [(CLEAR + 0.3, -1), *((x, z) for x, _, z in bow_path(CLEAR + 0.3, 4, 12)), (-CLEAR - 0.3, -1)]
     ridge = [(13.5, -1), (14, 6), (12, 11), (9, 13), (5.5, 16.4), (1.5, 15.2), (-3, 17.6), (-7, 14.4), (-11, 12.6), (-14, 7), (-13.5, -1)]
     toy.slab([*opening, *reversed(ridge)], 2.6, (0, 0, 0), paint.fade(colour('5B4FB0', 0.2), colour('9A92EA', 0.2), 0, 17), light=1)
-    # All the top is white: single heaps of snow would hang in the air, as the rock is as blue as the sky.
+    # One cover of snow, as single heaps look as if they hung in the sky.
     hem = [(x, z - (0, 0.9)[i % 2]) for i, (x, _, z) in enumerate(bow_path(CLEAR + 3.4, 4.6, 15))]
     toy.slab([(12.4, -1), *hem, (-12.4, -1), *reversed(ridge)], 3.2, (0, 0, 0), paint.fade(SHADE, SNOW, 3, 13), light=0.95)
     for i, (x, _, z) in enumerate(bow_path(CLEAR + 1.1, 4, 13)):
@@ -286,7 +286,7 @@ def ice_palace(toy):
     foothills(toy, paint.fade(SHADE, SNOW, -22, 4), 0)
     rock = paint.fade(colour('8FA8E0', 0), colour('FFFFFF', 0), 4, 26)
     for x, y, radius, height in ((-34, 8, 26, 34), (36, 10, 28, 42), (-58, 4, 22, 24), (62, 4, 22, 26), (0, 14, 30, 26)):
-        toy.turned([(radius, -45), (radius, -10), (radius * 0.55, height * 0.45), (0, height)], (x, y, 0), rock, 6, faceted=True, light=1)
+        toy.turned([(radius, DEPTH), (radius, -10), (radius * 0.55, height * 0.45), (0, height)], (x, y, 0), rock, 6, faceted=True, light=1)
     ice = paint.fade(colour('6FB4F0', 0.3), colour('F2FBFF', 0.3), 0, 26)
     for x, radius, height in ((0, 4.6, 34), (-9, 3.2, 25), (9, 3.2, 27), (-17, 2.7, 17), (17, 2.7, 18), (-4.5, 2, 22), (4.5, 2, 21)):
         toy.turned([(radius, -6), (radius, height * 0.68), (radius * 1.25, height * 0.72), (0, height + radius * 2.4)], (x, -6, 0), ice, 7,

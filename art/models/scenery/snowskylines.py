@@ -5,7 +5,7 @@ from workshop import palette as paint
 from workshop.trimmings import flag
 
 from .facade import archway
-from .sky import foothills
+from .sky import DEPTH, foothills
 
 SNOW = colour('FFFFFF', 0)
 SHADE = colour('A8BCEC', 0)
@@ -17,7 +17,6 @@ SUNNY = colour('FFC63E', 0.1)
 WINDOW = colour('FFE08A', 0)
 ICE = colour('C4DCFA', 0)
 WALL = colour('9CC0F0', 0)
-DEPTH = -45  # of what stands on the valley's far edge
 
 
 def snow_hills(toy, hills):

@@ -6,8 +6,8 @@ from workshop import toy_model
 from workshop import palette as paint
 from workshop.trimmings import cane
 
-from .biscuit import CHOCOLATE, CREAM, DEPTH, MILK_CHOCOLATE, SUGAR_HILLS
-from .sky import foothills
+from .biscuit import CHOCOLATE, CREAM, MILK_CHOCOLATE, SUGAR_HILLS
+from .sky import DEPTH, foothills
 
 GLASS = colour('C4E8FF', 0.2)
 CHINA = colour('FFF6EC', 0.3)

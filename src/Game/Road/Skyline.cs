@@ -23,11 +23,9 @@ public sealed class Skyline : Component
     /// <summary>How long the haze needs to come, and to clear.</summary>
     public float HazeSeconds = 1.2f;
 
-    private readonly Material[] looks =
-        [Material.Require("Materials/Backdrop"), Material.Require("Materials/BackdropAfloat"), Material.Require("Materials/BackdropRooted")];
-
     private readonly List<MeshRenderer> landmarks = [];
     private readonly EnemyTrackInfo ahead = new();
+    private Material[] looks = [];
     private float usualHaze;
     private float hidden;
     private bool isCavernInSight;
@@ -39,7 +37,11 @@ public sealed class Skyline : Component
     /// <summary>After the camera has moved.</summary>
     protected override int StepOrder => int.MaxValue;
 
-    protected override void Created() => Owner.GetAllInChildren(includeInactive: true, into: landmarks);
+    protected override void Created()
+    {
+        Owner.GetAllInChildren(includeInactive: true, into: landmarks);
+        looks = [.. landmarks.Select(static landmark => landmark.Material).Distinct()];
+    }
 
     protected override void Activated() => usualHaze = looks[0].GetNumber(Haze);
 

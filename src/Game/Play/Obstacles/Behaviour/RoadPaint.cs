@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// What lies on the road under or before an obstacle, however steep it is or high its waves are.
+/// Paint or a shadow under or before an obstacle. It lies on the road, however steep that is, and on the waves of a river.
 /// </summary>
 public sealed class RoadPaint : Component
 {
