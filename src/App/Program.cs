@@ -32,6 +32,6 @@ try
 }
 catch (Exception lack) when (lack is PlatformNotSupportedException or InvalidDataException or IOException)
 {
-    Terminal.Complain(lack.Message);
+    Terminal.Refuse(lack.Message);
     return 1;
 }

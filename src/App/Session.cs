@@ -52,6 +52,11 @@ public sealed class Session(Options options)
         DescribeDevice();
         Clock.Calendar = () => DateTime.Now.AddDays(options.Later);
 
+        if (!Directory.Exists(Content.Folder))
+        {
+            throw new DirectoryNotFoundException("The folder 'content' is missing. Unpack the whole archive, then start Tumbleway there.");
+        }
+
         // Nothing can be shown without the theme, so a damaged one ends the program here, with one message.
         _ = Theme.Current;
         using var journal = SettingsJournal.Open(Device.DataFolder);

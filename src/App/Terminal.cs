@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Tumbleway.App;
 
 /// <summary>
@@ -10,6 +12,16 @@ internal static class Terminal
 
     public static void Complain(string line) => Write(Console.Error, line);
 
+    /// <summary>Says why the game can't start. Whoever double-clicked the packed game on Windows has no console to read that on.</summary>
+    public static void Refuse(string reason)
+    {
+        Complain(reason);
+        if (OperatingSystem.IsWindows() && Environment.GetCommandLineArgs().Length == 1 && GetConsoleWindow() == 0)
+        {
+            _ = MessageBox(0, reason, "Tumbleway", 0);
+        }
+    }
+
     private static void Write(TextWriter console, string line)
     {
         try
@@ -21,4 +33,10 @@ internal static class Terminal
             // Nobody is there to read it.
         }
     }
+
+    [DllImport("kernel32")]
+    private static extern nint GetConsoleWindow();
+
+    [DllImport("user32", CharSet = CharSet.Unicode)]
+    private static extern int MessageBox(nint owner, string text, string title, uint kind);
 }

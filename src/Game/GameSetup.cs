@@ -14,7 +14,7 @@ public static class GameSetup
     public static void Install()
     {
         ComponentTypes.Register(typeof(GameSetup).Assembly);
-        Spares.Source = typeof(GameSetup).Assembly;
+        Spares.Source = "Tumbleway.Spares";
         TellToolkit();
     }
 
@@ -80,22 +80,13 @@ public static class GameSetup
     /// <summary>What presses, tips and prizes must know of the game, which lies above them.</summary>
     private static void TellToolkit()
     {
-        Tapping.StakeOf = static target => target switch
-        {
-            Button { Toll: Toll.TooMuch } button => new((int)Toll.TooMuch, button.Purpose), // nothing is had there
-            Button button when PriceQuestion.Follows(button) => null,
-            Button { OnlyShows: false } button when !KeyChoices.IsFree(button) => new((int)button.Toll, button.Purpose, button),
-            Button { SeenFrom: var time } button when time > Clock.RealTime => new((int)button.Toll, WakesAt: time),
-            Button { Toll: Toll.Run or Toll.Exit } button when KeyboardControl.SeenFrom(button) is var time && time > Clock.RealTime =>
-                new((int)button.Toll, WakesAt: time),
-            CloseBeside { IsWayOut: true } => new((int)Toll.Exit),
-            _ => null,
-        };
-        Tapping.IsVeiled = static () => UIManager.instance.OrNull()?.Prizes is { IsShown: true };
-        Tapping.Hint = SleepSign.ShowHow;
+        Readiness.TakenBy = Takes.TakenBy;
+        Readiness.IsVeiled = static () => UIManager.instance.OrNull()?.Prizes is { IsShown: true };
+        Readiness.Hint = SleepSign.ShowHow;
         FilmSign.ComesAsGift = static position => UniversalVideoManager.IsSparingVideoAt((int)position);
         AlertTips.IsMiddleTaken = static () => BossManager.IsBossInSight || EnemyTurnBased.instance.OrNull() is not null;
-        AlertTips.IsExplaining = static () => UISpeak.IsSpeaking || TutorialManager.instance.OrNull()?.IsSpeaking == true;
+        AlertTips.IsExplaining = static () => UISpeak.IsSpeaking || TutorialManager.instance.OrNull()?.IsSpeaking == true
+            || GameRunUI.instance.OrNull()?.Debuts.Keys.IsShown == true;
         (PrizeStage.PieceOf, PrizeGoals.KinOf) = (JigsawPrizes.PictureOf, JigsawPrizes.KinOf);
         WayToWhole.PiecesFor = static item => OpenEggParam.Luma.PiecesFor(item);
     }

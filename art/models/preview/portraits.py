@@ -31,7 +31,7 @@ GOALS = {
     'Pickups': ('Apple', 'Biscuit'),
     'Obstacles': ('Pinata', 'Trampoline', 'BoostPad'),
     'Enemies': ('Crate', 'Barrel', 'Balloon', 'WinterBalloon', 'Cone', 'IceCreamCone', 'PropellerMouse', 'DrummerMouse', 'RunawayCart'),
-    'Bosses': ('BigSnooze', 'Mumble', 'Clatter', 'SnoozeAtMidnight', 'MumbleByNight', 'ClatterInWhite'),
+    'Bosses': ('BigSnooze', 'Mumble', 'Clatter', 'TickingSailor', 'SnoozeAtMidnight', 'MumbleByNight', 'ClatterInWhite'),
 }
 
 

@@ -87,29 +87,32 @@ def crystal_arch(toy, rock_colour, coats):
 
 @toy_model('Scenery/CavernMouth', reach=2, far=False)
 def cavern_mouth(toy):
-    """a rock face with a hole for the road, seen from both sides; its material brings the colour of the stone"""
-    # The hole is lower than the cavern's ceiling, or one would look over that from afar.
+    """a wooded hill with a hole for the road, and the end of the cavern behind it; the material brings the colour of the stone"""
     hole = [(-12.5, -60), (-12.5, 8), (-10.5, 14), (-5.5, 18.4), (0, 19.6), (5.5, 18.4), (10.5, 14), (12.5, 8), (12.5, -60)]
-    face_of_rock = [(60, -60), (56, 14), (44, 29), (30, 39), (14, 47), (0, 43), (-12, 49), (-28, 40), (-46, 27), (-57, 12), (-60, -60)]
+    # As low as the vault lets it be, so that one sees from afar where the hill ends and the sky begins.
+    crest = [(60, -60), (60, -8), (54, 9), (44, 15), (31, 20), (17, 25), (0, 28.5), (-17, 24.6), (-31, 20), (-44, 14.6), (-54, 9), (-60, -8), (-60, -60)]
     rock = colour('D2D2D2', 0.15)
-    toy.slab(hole + face_of_rock, 3, (0, 0, 0), paint.fade(paint.darker(rock, 0.3), paint.lighter(rock, 0.2), -10, 36), light=0.9)
+    toy.slab(hole + crest, 2, (0, 1, 0), paint.fade(paint.darker(rock, 0.3), paint.lighter(rock, 0.1), -10, 30), light=0.9)
     for side in (-1, 1):
         # A sill beside the road, or one would look out under the lawn behind it.
         toy.block((7.8, 3.4, 30), (side * 8.7, 0, -14.9), paint.darker(rock, 0.1), light=0.9)
-    for i in range(34):
-        x, z = (-52, -43, -35, -27, -20, -15, 15, 20, 27, 35, 43, 52)[i % 12], -2 + 9 * (i // 12) + 3 * (i * 7 % 3)
-        size = 3.6 + (i * 5 % 4)
-        if abs(x) + z < 64:
-            toy.ball((size * 1.2, 2.6 + i % 3 * 0.5, size), (x + (i * 3 % 5) - 2, 0, z + 4), paint.darker(rock, 0.07 * (i % 3)), 2, 2.8, light=0.85)
-    for i, (x, z, size) in enumerate(((-9, 25, 4.6), (0, 26, 5.2), (9.5, 25, 4.4), (-4.5, 34, 5), (6, 35, 5.2))):
-        toy.ball((size * 1.2, 2.8, size), (x, 0, z), paint.darker(rock, 0.06 * (i % 2)), 2, 2.8, light=0.85)
-    for side in (-1, 1):
         for i, (a, b) in enumerate(zip(hole[1:], hole[2:-1])):
-            toy.ball((2.1, 2.3, 2.1), ((a[0] + b[0]) / 2, 0, (a[1] + b[1]) / 2), paint.lighter(rock, 0.1 + 0.12 * (i % 2)), 2, 2.6, light=0.92)
+            toy.ball((2.1, 2.8, 2.1), ((a[0] + b[0]) / 2, -0.6, (a[1] + b[1]) / 2), paint.lighter(rock, 0.1 + 0.12 * (i % 2)), 2, 2.6, light=0.92)
+        for i, (x, z, size) in enumerate(((15.4, 1.5, 4), (16, 8.6, 3.6), (13.6, 14.6, 3.4), (9.2, 19.4, 3.2), (3.4, 22, 3.2), (21, -0.5, 3.4))):
+            toy.ball((size * 1.1, 3.2, size), (side * x, -0.6, z), paint.darker(rock, 0.07 * (i % 3)), 2, 2.8, light=0.85)
         for i, (x, tall) in enumerate(((15, 9), (18.5, 6), (21, 8))):
-            with toy.moved(side * x, -3, -0.8, ry=side * (6 + 9 * i)), toy.glowing():
+            with toy.moved(side * x, -4, -0.8, ry=side * (6 + 9 * i)), toy.glowing():
                 coat = (paint.PINK, paint.TEAL, paint.PURPLE)[i % 3]
                 toy.turned([(1, -1), (1.4, tall * 0.3), (1.2, tall * 0.75), (0, tall)], (0, 0, 0), paint.fade(coat, paint.lighter(coat, 0.5), 0, tall), 6, light=0.95, faceted=True)
+    with toy.part('Wood'):
+        toy.slab(hole + crest, 1.2, (0, -0.9, 0), paint.fade(paint.darker(paint.LEAF, 0.1), paint.GRASS, 0, 26), light=0.9)
+        for row in range(3):
+            for i, x in spread(15 - row, 112 - 8 * row):
+                z = 28.4 - abs(x) ** 1.25 * 0.125 - 7 * row
+                size = 3.7 + 0.5 * ((i + row) * 2 % 3)
+                if abs(x) > 17 - 4 * row and z > -4 or row == 0:
+                    crown = paint.mix(paint.LEAF, paint.YOUNG_LEAF, (0.15, 0.5, 0.3)[(i + row) % 3])
+                    toy.ball((size * 1.05, 2.6, size), (x, -1.2 - 0.7 * row, z), paint.fade(paint.darker(crown, 0.2), crown, -size, size), 2, light=0.85)
 
 
 @toy_model('Scenery/CanalLane', reach=1.4)

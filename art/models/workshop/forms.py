@@ -1,8 +1,11 @@
 """Outlines of (x, z), rows of positions, and thrifty shapes that the kit lacks."""
-from math import cos, pi, radians, sin
+from math import cos, pi, radians, sin, tan
 
 from mathutils import Vector
 from mathutils.geometry import tessellate_polygon
+
+ARC_TURN = radians(46)
+ARC_EVENNESS = 1.7
 
 
 def spread(count, width):
@@ -34,6 +37,25 @@ def rectangle(width, height, corner=0.0):
         bend = arc(corner, quarter * 90, quarter * 90 + 90, 2) if corner else [(0, 0)]
         outline += [(x * (width / 2 - corner) + dx, z * (height / 2 - corner) + dz) for dx, dz in bend]
     return outline
+
+
+def rounded(outline, corner):
+    """The outline with twice the points on its arcs, as often as one of their corners would stand out by more than that."""
+    corners = [Vector(point) for point in outline]
+    count = len(corners)
+    edges = [corners[(i + 1) % count] - corners[i] for i in range(count)]
+    turns = [edges[i - 1].angle_signed(edges[i], 0) for i in range(count)]
+    made = []
+    for i, edge in enumerate(edges):
+        made.append(corners[i])
+        bends = turns[i], turns[(i + 1) % count]
+        turn = max(bends, key=abs)
+        neighbours = min(edges[i - 1].length, edges[(i + 1) % count].length)
+        is_arc = bends[0] * bends[1] > 0 and abs(turn) < ARC_TURN and edge.length < ARC_EVENNESS * neighbours
+        rise = edge.length / 2 * tan(turn / 4)
+        if is_arc and abs(rise) > corner:
+            made.append(corners[i] + edge / 2 + Vector((-edge.y, edge.x)).normalized() * rise)
+    return [tuple(point) for point in made] if len(made) == count else rounded(made, corner)
 
 
 def chevron(width):

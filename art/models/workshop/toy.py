@@ -1,6 +1,6 @@
 """Puts a toy together from simple pieces, once in full and once plainly for the distance."""
 from contextlib import contextmanager
-from math import cos, sin
+from math import acos, ceil, cos, pi, sin
 
 from mathutils import Matrix, Quaternion, Vector
 
@@ -17,8 +17,8 @@ FAR_FROM_TRIANGLES = 550
 MOVING_FAR_FROM_TRIANGLES = 1500
 SMALLEST_FAR_SHARE = 0.075
 LARGEST_FAR_SHARE = 0.7
-WIDE_RADIUS = 2.5
-WIDE_SIDES = 24
+CORNER = 0.012
+MOST_SIDES = 24
 HOUSE_SIZE = 13
 ACTIVE_SECONDS = 0.45
 CLIP_SAMPLES = 25
@@ -163,13 +163,13 @@ class Toy:
     def plate(self, outline, depth, at, paint, bevel=0.05, light=0.85, **options):
         """An upright bevelled plate whose middle sees all of its outline."""
         if self.near:
-            self.add(extrude(forms.counter_clockwise(outline), depth, bevel), at, paint, light=light, **options)
+            self.add(extrude(forms.counter_clockwise(self._rounded(outline)), depth, bevel), at, paint, light=light, **options)
         else:
             self.slab(outline, depth, at, paint, **options)
 
     def slab(self, outline, depth, at, paint, light=0.85, **options):
         """An upright sharp-edged plate of any outline."""
-        self.add(forms.prism(outline, depth), at, paint, light=light, faceted=True, **options)
+        self.add(forms.prism(self._rounded(outline), depth), at, paint, light=light, faceted=True, **options)
 
     def cushion(self, outline, depth, at, paint, rings=3, **options):
         """An upright puffed-up plate."""
@@ -177,7 +177,11 @@ class Toy:
 
     def patch(self, outline, at, paint, **options):
         """A sticker that looks to the front."""
-        self.add(forms.flat(outline), at, paint, light=1, shades=False, **options)
+        self.add(forms.flat(self._rounded(outline)), at, paint, light=1, shades=False, **options)
+
+    def _rounded(self, outline):
+        """From nearby one would count the corners of a door's arch, an eye or a round window."""
+        return forms.rounded(outline, CORNER / self._frame.median_scale) if self.near else outline
 
 
 def _bent(points, placement, radius):
@@ -187,8 +191,8 @@ def _bent(points, placement, radius):
 
 
 def _without_corners(sides, radius):
-    """What is round and as wide as a house needs more sides than a barrel; what has few is meant to have corners."""
-    return max(sides, WIDE_SIDES) if sides >= 12 and radius > WIDE_RADIUS else sides
+    """What is round needs the more sides the wider it is; what has few is meant to have corners."""
+    return max(sides, min(MOST_SIDES, ceil(pi / acos(1 - CORNER / radius)))) if sides >= 12 and radius > CORNER else sides
 
 
 def toy_model(path, *arguments, reach=0.7, grounded=True, tint=Occlusion().tint, loop=2.0, far=True):

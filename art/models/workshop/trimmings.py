@@ -8,39 +8,37 @@ from .forms import arc, chevron, circle, rectangle, spread
 from .toy import FACING, SIDEWAYS
 
 LAYER = 0.02
-LARGE_FACE = 1.1
 WIDE_CANE = 0.7
 
 
 def face(toy, at, size, mood='happy'):
     """A flat face about twice as wide as size. What hurts is 'grumpy', or 'sulky' with its eyes shut; all else is 'happy' or 'sleepy'."""
     is_cross = mood in ('grumpy', 'sulky')
-    fine = 2 if toy.near and size > LARGE_FACE else 1
     with toy.moved(*at, scale=(size, 1, size)):
         for side in (-1, 1):
             x = side * 0.45
             if mood in ('sleepy', 'sulky'):
-                toy.patch(_curve(0.28, 0.1, fine), (x, -LAYER, 0.3), paint.INK)
+                toy.patch(_curve(0.28, 0.1), (x, -LAYER, 0.3), paint.INK)
             else:
-                toy.patch(circle((0.29, 0.35), 14 * fine), (x, -LAYER, 0.22), paint.WHITE)
-                toy.patch(circle((0.17, 0.22), 12 * fine), (x - side * 0.04, -2 * LAYER, 0.19), paint.INK)
-                toy.patch(circle(0.065, 6 * fine), (x - side * 0.04 - 0.06, -3 * LAYER, 0.28), paint.WHITE)
+                toy.patch(circle((0.29, 0.35), 14), (x, -LAYER, 0.22), paint.WHITE)
+                toy.patch(circle((0.17, 0.22), 12), (x - side * 0.04, -2 * LAYER, 0.19), paint.INK)
+                toy.patch(circle(0.065, 6), (x - side * 0.04 - 0.06, -3 * LAYER, 0.28), paint.WHITE)
             if is_cross:
                 brow(toy, (x, -3 * LAYER, 0.52), side, 0.36)
-            toy.patch(circle((0.17, 0.11), 8 * fine), (side * 0.78, -LAYER, -0.24), paint.PINK)
+            toy.patch(circle((0.17, 0.11), 8), (side * 0.78, -LAYER, -0.24), paint.PINK)
         if is_cross:
-            toy.patch(_curve(0.3, 0.1, fine), (0, -LAYER, -0.6), paint.INK, turn=(0, 180, 0))
+            toy.patch(_curve(0.3, 0.1), (0, -LAYER, -0.6), paint.INK, turn=(0, 180, 0))
         elif mood == 'sleepy':
             # A smile would look like a third eye that is shut.
-            toy.patch(circle((0.13, 0.16), 12 * fine), (0, -LAYER, -0.42), paint.INK)
+            toy.patch(circle((0.13, 0.16), 12), (0, -LAYER, -0.42), paint.INK)
         else:
-            toy.patch(_curve(0.3, 0.3, fine), (0, -LAYER, -0.25), paint.INK)
+            toy.patch(_curve(0.3, 0.3), (0, -LAYER, -0.25), paint.INK)
 
 
-def _curve(radius, thickness, fine):
+def _curve(radius, thickness):
     """The lower half of a ring; a half disc when it is as thick as its radius."""
-    inner = arc(radius - thickness, 360, 180, 6 * fine) if thickness < radius else []
-    return arc(radius, 180, 360, 6 * fine) + inner
+    inner = arc(radius - thickness, 360, 180, 6) if thickness < radius else []
+    return arc(radius, 180, 360, 6) + inner
 
 
 def brow(toy, at, side, reach):

@@ -9,12 +9,15 @@ public sealed class Stretch
     /// <summary>On a hillside a thing sinks in until so much of its lower half rests.</summary>
     public const float FootingShare = 0.45f;
 
+    /// <summary>So far to each side lie the lanes, also on the open sea, whose water reaches further.</summary>
+    public const float LanesReach = 5;
+
     private readonly TrackMaterial material;
 
     private Stretch(PlanLine line, PlanLine surface, float start)
     {
         (Line, Surface, Start, End) = (line, surface, start, start + line.Number(0));
-        HalfWidth = surface.Setting("halfwidth", 5f);
+        HalfWidth = surface.Setting("halfwidth", LanesReach);
         var first = new TrackWaypoint
         {
             rotation = Quaternion.Identity,

@@ -159,6 +159,12 @@ def ferry_bell():
     return room(mix(bell('a5', 0.3), bell(hertz('a5') * 1.006, 0.26) * 0.6, bell('e6', 0.2) * 0.3))
 
 
+@effect(-2)
+def buoy_bell():
+    """A dull bell that a wave tips."""
+    return room(mix(bell('d5', 0.24), bell(hertz('d5') * 1.5, 0.16) * 0.3, at(0.42, bell('d5', 0.2) * 0.5)))
+
+
 @effect(-6)
 def gate_creak():
     """A big toy gate swings aside."""

@@ -3,6 +3,8 @@ namespace Tumbleway.Engine.Desktop;
 /// <summary>Plain colours and blurs that cover the canvas from side to side, as veils and flashes do, cover a wide window too.</summary>
 internal static class WideQuads
 {
+    private const float Rounding = 0.1f;
+
     public static Quad AcrossWindow(Quad quad)
     {
         if (IsCover(quad))
@@ -24,8 +26,8 @@ internal static class WideQuads
     private static bool SpansCanvas(in Quad quad)
     {
         var (a, b, c, d) = (quad.A.Position.X, quad.B.Position.X, quad.C.Position.X, quad.D.Position.X);
-        return MathF.Min(MathF.Min(a, b), MathF.Min(c, d)) <= Canvas.Area.Min.X
-            && MathF.Max(MathF.Max(a, b), MathF.Max(c, d)) >= Canvas.Area.Max.X;
+        return MathF.Min(MathF.Min(a, b), MathF.Min(c, d)) <= Rounding - quad.Side
+            && MathF.Max(MathF.Max(a, b), MathF.Max(c, d)) >= quad.Side - Rounding;
     }
 
     private static QuadCorner Aside(QuadCorner corner) =>

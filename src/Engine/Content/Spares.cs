@@ -7,8 +7,8 @@ namespace Tumbleway.Engine;
 /// <summary>Copies of content files as they were when the program was built. They stand in for damaged ones.</summary>
 public static class Spares
 {
-    /// <summary>Holds them as resources, named by their paths in the content.</summary>
-    public static Assembly? Source { get; set; }
+    /// <summary>The assembly that holds them as resources, named by their paths in the content.</summary>
+    public static string? Source { get; set; }
 
     /// <summary>Tells the log that the copy is used; null if there is none.</summary>
     public static byte[]? Take(string pathWithExtension)
@@ -26,13 +26,13 @@ public static class Spares
 
     private static byte[]? Find(string pathWithExtension)
     {
-        var names = Source?.GetManifestResourceNames() ?? [];
-        if (Array.Find(names, name => name.Replace('\\', '/') == pathWithExtension) is not { } resource)
+        var spares = Source is null ? null : Assembly.Load(Source);
+        if (spares?.GetManifestResourceNames().FirstOrDefault(name => name.Replace('\\', '/') == pathWithExtension) is not { } resource)
         {
             return null;
         }
 
-        using var stream = Source!.GetManifestResourceStream(resource)!;
+        using var stream = spares.GetManifestResourceStream(resource)!;
         var bytes = new byte[stream.Length];
         stream.ReadExactly(bytes);
         return bytes;

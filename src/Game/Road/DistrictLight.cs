@@ -4,8 +4,8 @@ namespace Tumbleway.Game;
 /// Gives park, waterside, caverns, boss fights and the later stages of a rival a light of their own: as the hero comes there, the sky eases
 /// towards the one that is named after both, such as "DayPark". In a tunnel, and where there is no such sky, the light stays.
 /// A quarter of a town that has a sky of its own (<see cref="BuildGroup.QuarterSky"/>) has its streets in that light.
-/// On the endless road the day passes, too, and each run begins at another hour: "DayEarly" and "DayLate" tint all that, and
-/// fights have a light for each of them, such as "DayFightLate".
+/// On the endless road the day passes, too, and each run begins at another hour: "DayLate" and "DayEarly" tint all that, and
+/// fights have a light for each of them, such as "DayFightLate". The moon rises and sets in these hours, and stars come and go.
 /// </summary>
 public sealed class DistrictLight : Component
 {
@@ -24,12 +24,15 @@ public sealed class DistrictLight : Component
     private const string SkyOverFight = "Fight";
     private const string SkyOverShadow = "Shadow";
 
-    /// <summary>The first is the country's usual light.</summary>
-    private static readonly string[] Hours = ["", "Early", "Late"];
+    /// <summary>What wanders over the sky as the run goes on, from where it is in the middle of one hour to its place in the next.</summary>
+    private static readonly string[] Wanderers = ["_GlowDirection", "_Stars", "_Fireworks"];
+
+    /// <summary>In the order in which they follow each other. The first is the country's usual light.</summary>
+    private static readonly string[] Hours = ["", "Late", "Early"];
 
     private const float MetresAnHour = 2200;
-    private const float HourOverDistrict = 0.5f;
-    private const float HourOverQuarter = 0.25f;
+    private const float HourOverDistrict = 0.6f;
+    private const float HourOverQuarter = 0.4f;
     private const float FirstMetres = 50;
     private const float MouthInSight = 45;
 
@@ -45,6 +48,7 @@ public sealed class DistrictLight : Component
     public float HourSeconds = 12;
 
     private readonly Vector4[] usual = new Vector4[Shades.Length];
+    private readonly Vector4[] usualPlaces = new Vector4[Wanderers.Length];
     private readonly Vector4[] from = new Vector4[Shades.Length];
     private readonly EnemyTrackInfo ahead = new();
     private readonly Material?[] hours = new Material?[Hours.Length];
@@ -83,8 +87,9 @@ public sealed class DistrictLight : Component
     private static District? RivalsLight =>
         PlebManager.Instance?.Current?.m_stateLast switch { 2 => District.Fight, 3 => District.Shadow, _ => null };
 
-    private static int HourNow => Master.IsAway && GroundManager.instance?.Sequences.FirstHour is { } first
-        ? (int)(first + DynamicData.RunDistance / MetresAnHour) % Hours.Length : 0;
+    /// <summary>None where no time passes.</summary>
+    private static float? Time => Master.IsAway && GroundManager.instance?.Sequences.FirstHour is { } first
+        ? first + DynamicData.RunDistance / MetresAnHour : null;
 
     protected override void Step()
     {
@@ -98,7 +103,7 @@ public sealed class DistrictLight : Component
         var reached = IsFight ? District.Fight
             : RivalsLight ?? (StaysDark ? district : DistrictOf(PlayerControl.Instance?.playerTrackInfo)
                 ?? (district >= District.Cavern ? District.Town : district));
-        var now = HourNow;
+        var now = (int)(Time ?? 0) % Hours.Length;
         var here = reached == District.Town ? QuarterHere : null;
         if (reached != district || here != quarter || now != hour)
         {
@@ -113,6 +118,7 @@ public sealed class DistrictLight : Component
             passed += isNew ? length : Clock.Delta;
             Shade(Maths.SmoothStep(0, 1, passed / length));
         }
+        Wander(Time + Hours.Length - 0.5f ?? 0);
     }
 
     protected override void Deactivated()
@@ -159,6 +165,10 @@ public sealed class DistrictLight : Component
         {
             usual[i] = shown.GetVector(Shades[i]);
         }
+        for (var i = 0; i < Wanderers.Length; i++)
+        {
+            usualPlaces[i] = shown.GetVector(Wanderers[i]);
+        }
     }
 
     private void Head(District reached, Material? quarterReached, int now)
@@ -187,6 +197,16 @@ public sealed class DistrictLight : Component
         }
     }
 
+    private void Wander(float time)
+    {
+        for (var i = 0; i < Wanderers.Length; i++)
+        {
+            sky!.SetVector(Wanderers[i], Vector4.Lerp(PlaceOf(i, (int)time), PlaceOf(i, (int)time + 1), time % 1));
+        }
+    }
+
+    private Vector4 PlaceOf(int wanderer, int time) => hours[time % Hours.Length]?.GetVector(Wanderers[wanderer]) ?? usualPlaces[wanderer];
+
     private Vector4 LightOf(int shade)
     {
         var light = goal?.GetVector(Shades[shade]) ?? usual[shade];
@@ -202,6 +222,10 @@ public sealed class DistrictLight : Component
         for (var i = 0; sky is not null && i < Shades.Length; i++)
         {
             sky.SetVector(Shades[i], usual[i]);
+        }
+        for (var i = 0; sky is not null && i < Wanderers.Length; i++)
+        {
+            sky.SetVector(Wanderers[i], usualPlaces[i]);
         }
     }
 }

@@ -72,7 +72,7 @@ public sealed class TappingOn : Trial
     {
         public override string Place => "by Enter";
 
-        protected override Button? Target => Tapping.Aim;
+        protected override Button? Target => Readiness.Aim;
 
         protected override void Press() => Input.FeedKeyStroke(Key.Enter);
     }

@@ -77,7 +77,7 @@ public class PointerTests : InterfaceTest
         Show(Button).GetInChildren<Button>()!.Clicked.Add(() => clicks++);
         Tap(0, 0);
         Point(0, 0, down: true);
-        Tapping.StakeOf = _ => new(1, "gem");
+        Readiness.TakenBy = static _ => (Stake.Price, "gem");
         try
         {
             // It has become a price between press and release.
@@ -93,15 +93,14 @@ public class PointerTests : InterfaceTest
             }
             Assert.Equal(1 + counts, clicks);
 
-            // Who looks elsewhere and comes back means it, and may have more of the same at once.
+            // Who looks elsewhere and comes back means it.
             Point(0, 300, down: false);
             Tap(0, 0);
-            Tap(0, 0);
-            Assert.Equal(3 + counts, clicks);
+            Assert.Equal(2 + counts, clicks);
         }
         finally
         {
-            Tapping.StakeOf = null;
+            Readiness.TakenBy = null;
         }
     }
 
@@ -116,7 +115,7 @@ public class PointerTests : InterfaceTest
         var clicks = 0;
         Show(Button).GetInChildren<Button>()!.Clicked.Add(() => clicks++);
         Tap(0, 0);
-        PointerRouter.RestUntilSeen(arrival);
+        Readiness.Show(arrival);
         var began = Clock.RealTime;
         while (clicks == 1 && Clock.RealTime < began + 10)
         {
@@ -145,7 +144,7 @@ public class PointerTests : InterfaceTest
         var (button, cover) = (screen.GetInChildren<Button>()!, screen.Descendant("Cover")!);
         button.Clicked.Add(() => clicks++);
         button.Clicked.Add(() => cover.Active = isCoveredAfterwards);
-        Tapping.StakeOf = _ => new(1, "gem", button);
+        Readiness.TakenBy = static _ => (Stake.Price, "gem");
         try
         {
             for (var tap = 0; tap < taps; tap++)
@@ -165,7 +164,7 @@ public class PointerTests : InterfaceTest
         }
         finally
         {
-            Tapping.StakeOf = null;
+            Readiness.TakenBy = null;
         }
 
         void TapAndUncover()
@@ -174,6 +173,30 @@ public class PointerTests : InterfaceTest
             Step();
             cover.Active = false;
         }
+    }
+
+    /// <summary>Whoever taps on that, too, still has more of the same behind it.</summary>
+    [Fact]
+    public void APurchaseMayBeTickedOffWhereThePriceWas()
+    {
+        var (bought, boughtAt) = (0, -1f);
+        Readiness.TakenBy = _ => IsTicked() ? default : (Stake.Price, "gem");
+        Show(Button).GetInChildren<Button>()!.Clicked.Add(() => (bought, boughtAt) = IsTicked() ? (bought, boughtAt) : (bought + 1, Clock.RealTime));
+        try
+        {
+            for (var tap = 0; tap < 10; tap++)
+            {
+                Tap(0, 0);
+                Run(0.5f);
+            }
+            Assert.Equal(3, bought);
+        }
+        finally
+        {
+            Readiness.TakenBy = null;
+        }
+
+        bool IsTicked() => Clock.RealTime - boughtAt < 0.8f;
     }
 
     [Fact]

@@ -201,6 +201,16 @@ public class RoadPlanTests : GameTest
     }
 
     [Theory]
+    [InlineData("100 0 Tram; 116 0 Tram; 126 -1 Crate", true)]
+    [InlineData("100 0 Tram; 116 0 Tram; 126 -1 Barrier", false)]
+    [InlineData("100 0 Tram; 126 -1 Crate", false)]
+    public void NobodyIsShutInBesideATrain(string things, bool isTrap)
+    {
+        var faults = Faults(Plan($"road\n  360 street\nobstacles easy\n  place {things.Replace("; ", "\n  place ")}"));
+        Assert.Equal(isTrap, faults.Any(static fault => fault.Contains("is shut in")));
+    }
+
+    [Theory]
     [InlineData("100 0 Pinata; 108 0 Beam", "the Pinata at 100 m leads into what stands at 108 m")]
     [InlineData("100 0 Pinata; 94 0 Crate", "the Pinata at 100 m leads into what stands at 94 m")]
     [InlineData("100 0 Pinata; 108 1 Beam; 135 0 Beam", null)]

@@ -65,7 +65,7 @@ public sealed class CollectingTests : PickupTest
             pickup.OnContackPlayer();
         }
 
-        Assert.Equal(1 + 5 + 2 * 10, Coins);
+        Assert.Equal(1 + 5 + 2 * (10 + 20), Coins);
         Assert.Equal(1, GameHelper.chestboxInGameCount);
         Assert.True(Hero.character is { isShield: true, isMagnet: true, isFlyReward: true });
     }
@@ -109,6 +109,20 @@ public sealed class CollectingTests : PickupTest
         coin.Init(true);
         Run(2);
         Assert.Equal(1, Coins);
+    }
+
+    [Fact]
+    public void WhatLiesThereForAWhileIsStillThereAfterAPause()
+    {
+        var coin = Lay(Ahead(60, aside: 8));
+        coin.RemoveAfter(1);
+        Master.GameState = GameState.Pause;
+        Run(2);
+        Assert.True(coin.IsLive);
+
+        Master.GameState = GameState.Running;
+        Run(1.1f);
+        Assert.False(coin.IsLive);
     }
 
     [Theory]

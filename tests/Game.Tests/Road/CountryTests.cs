@@ -47,7 +47,7 @@ public class CountryTests : RunTest
         StartBareRun();
         var sky = Atmosphere.Sky;
         var usual = Horizon("Day");
-        BeginAtHour(2);
+        BeginAtHour(1);
         Run(4);
         Assert.Equal(Horizon("DayLate"), sky.GetVector("_Horizon"));
 

@@ -25,7 +25,7 @@ public sealed record Door(string From, string Press, string To, string Back = "k
         new(UIBackpack.c_name, "press Promotion", UIVIP.c_name),
         new(UIMain.c_name, "press Gear; wait 0.5; press Companions", UICompanionMain.c_name, TwoStepsBack),
         new(UIMain.c_name, "press Gear; wait 0.5; press Skill", UIRoleSkill.c_name, TwoStepsBack),
-        new(UIMain.c_name, "press Gear; wait 0.5; press Wish", UIStrenthen.c_name, TwoStepsBack),
+        new(UIMain.c_name, "press Gear; wait 0.5; press Wish", PriceQuestion.c_name, TwoStepsBack),
         new(UISkateboardUpgrade.c_name, "press Six; wait 0.5; press Leaderboard", UIRank.c_name),
         new(UIMain.c_name, "press Next; wait 1.5; press Unlock", UIMainFragment.c_name, "key Escape; press Previous; wait 1.5"),
         new(UIMain.c_name, "press Record", UIRank.c_name),

@@ -8,11 +8,11 @@ internal static class Listeners
 {
     private const BindingFlags All = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
-    private static readonly Assembly game = typeof(GameSetup).Assembly;
+    private static readonly Assembly[] ours = [typeof(World).Assembly, typeof(GameSetup).Assembly];
 
     private static readonly FieldInfo[] statics =
     [
-        .. from type in game.GetTypes()
+        .. from type in ours.SelectMany(static assembly => assembly.GetTypes())
            where !type.ContainsGenericParameters
            from field in type.GetFields(All | BindingFlags.Static)
            where !field.IsLiteral && MayLead(field)
@@ -32,7 +32,7 @@ internal static class Listeners
     {
         Delegate listeners => listeners.GetInvocationList(),
         IDictionary map => map.Values.OfType<IEnumerable<Delegate>>().SelectMany(static listeners => listeners),
-        _ when depth > 0 && value?.GetType().Assembly == game => FieldsOf(value.GetType())
+        _ when depth > 0 && value is not null && IsOurs(value.GetType()) => FieldsOf(value.GetType())
             .Where(field => value is not Component || !typeof(Delegate).IsAssignableFrom(field.FieldType))
             .SelectMany(field => In(field.GetValue(value), depth - 1)),
         _ => [],
@@ -41,14 +41,16 @@ internal static class Listeners
     /// <summary>A property that holds a call is a hook, which somebody else takes over.</summary>
     private static bool MayLead(FieldInfo field) => typeof(Delegate).IsAssignableFrom(field.FieldType)
         ? !field.Name.StartsWith('<')
-        : typeof(IDictionary).IsAssignableFrom(field.FieldType) || (field.FieldType.Assembly == game && !field.FieldType.IsValueType);
+        : typeof(IDictionary).IsAssignableFrom(field.FieldType) || (IsOurs(field.FieldType) && !field.FieldType.IsValueType);
+
+    private static bool IsOurs(Type type) => ours.Contains(type.Assembly);
 
     private static FieldInfo[] FieldsOf(Type type)
     {
         if (!own.TryGetValue(type, out var fields))
         {
             List<FieldInfo> found = [];
-            for (var level = type; level?.Assembly == game; level = level.BaseType)
+            for (var level = type; level is not null && IsOurs(level); level = level.BaseType)
             {
                 found.AddRange(level.GetFields(All | BindingFlags.Instance).Where(MayLead));
             }

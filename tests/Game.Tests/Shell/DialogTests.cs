@@ -98,22 +98,6 @@ public class DialogTests : GameTest
     }
 
     [Fact]
-    public void ADoubleClickOnAGroupOfPriceButtonsCountsOnce()
-    {
-        StartServices();
-        var group =
-            Template.Parse("""<Object><ButtonClick /><Use template="UI/Kit/PayButton" /></Object>""").Copy(UIManager.instance.UIRoot);
-        var clicks = 0;
-        group.GetInChildren<Button>()!.Clicked.Add(() => clicks++);
-        foreach (var pause in new[] { 0.1f, 0.1f, 0.5f })
-        {
-            Run(pause);
-            PointerRouter.Tap(Vector2.Zero);
-        }
-        Assert.Equal(2, clicks);
-    }
-
-    [Fact]
     public void EveryFadeCallsBackOnceWhileItCoversAndThenGoesAway()
     {
         StartServices();

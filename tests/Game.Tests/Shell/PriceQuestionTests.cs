@@ -11,7 +11,7 @@ public class PriceQuestionTests : GameTest
         from thing in Families.SelectMany(static family => family.IData).Concat(Boards).Concat(PowerUps)
         from reason in GearWish.IsOwned(thing) ? Growing : [DealReason.Unlock]
         let deal = Deal.For(thing, reason)
-        where PriceQuestion.IsDear(PayConfigManager.getPayConfig(deal.PriceId)?.Currency)
+        where Takes.IsDear(PayConfigManager.getPayConfig(deal.PriceId)?.Currency)
         select (thing, deal);
 
     private static DealReason[] Growing => [DealReason.Upgrade, DealReason.QuickUpgrade, DealReason.UnlockExtended];
@@ -70,43 +70,19 @@ public class PriceQuestionTests : GameTest
         }
     }
 
+    /// <summary>It takes coins, and coins are never asked about.</summary>
     [Fact]
-    public void ABoardsNextLevelIsAskedForWithItsPartsAndOnlyWhoHasThemIsAsked()
+    public void ABoardsNextLevelTakesItsCoinsAndItsPartsOrNeither()
     {
         StartServices();
         ItemManager.instance.AddItem(ItemID.Coin, Riches);
         var (coins, board) = (Purse.Held(ItemID.Coin), (SkateBoardUIData)Boards.First());
-        foreach (var parts in new[] { 2, 3 })
+        foreach (var (parts, isEnough) in new[] { (2, false), (3, true) })
         {
             ItemManager.instance.AddItem(SkateBoardManager.LvUpMaterial, parts - Purse.Held((ItemID)SkateBoardManager.LvUpMaterial));
             bool? answer = null;
             GameHelper.AskAndPay(board, DealReason.Upgrade, paid => answer = paid);
-            Assert.Equal((parts < 3 ? false : null, coins), (answer, Purse.Held(ItemID.Coin)));
-        }
-        var question = PriceQuestion.instance!;
-        var score = question.Benefits.Rows[0];
-        Assert.Equal(("300", "3", 2), (question.Amount.Text, question.Pieces.Text, question.Stars.GetBloodNumber()));
-        Assert.Equal(("X1", "X1.05", true), (score.Now.Text, score.Next.Text, question.Pieces.Owner.Active));
-        question.OnClickYes();
-        Assert.Equal((2, 0, coins - 300), (board.Level, Purse.Held((ItemID)SkateBoardManager.LvUpMaterial), Purse.Held(ItemID.Coin)));
-    }
-
-    [Fact]
-    public void WhereALevelTakesSeveralPurchasesOneOfThemPromisesNoMoreThanItsPart()
-    {
-        GameSetup.StartServices();
-        Array.ForEach(Currencies, static currency => ItemManager.instance.AddItem(currency, Riches));
-        var ring = EquipmentManage.instance.getEquipmentByIndex(1)!;
-        ring.strUpgradeCount = "2";
-        ring.init();
-        ring.dealSuccess(DealReason.Unlock, ring.minLevel);
-        foreach (var (stars, isPart) in new[] { (1, true), (2, false) })
-        {
-            GameHelper.AskAndPay(ring, DealReason.Upgrade);
-            var question = PriceQuestion.instance!;
-            Assert.Equal((stars, isPart), (question.Stars.GetBloodNumber(), question.Steps.Owner.Active));
-            question.OnClickYes();
-            Assert.Equal(stars, GameHelper.getLevel(ring));
+            Assert.Equal((isEnough, coins - (isEnough ? 300 : 0), isEnough ? 2 : 1), (answer, Purse.Held(ItemID.Coin), board.Level));
         }
     }
 
@@ -114,8 +90,8 @@ public class PriceQuestionTests : GameTest
     private static bool IsForeign(string text, string language) =>
         text.Length == 0 || text is "物品名称" or "描述信息" || language is "en" or "ru" && text.Any(static letter => letter >= '一');
 
-    /// <summary>One step of several fills a bar. What mechs, companions and backpacks give is told by their screens.</summary>
+    /// <summary>What mechs, companions and backpacks give is told by their screens.</summary>
     private static bool TellsWhatIsBetter(PriceQuestion question, IPayData thing, Deal deal) =>
         deal.Reason != DealReason.Upgrade || thing is MechConfig or CompanionConfig or BackpackConfig
-        || question.Steps.Owner.Active || question.Benefits.Rows.Exists(static row => row.Owner.Active && row.Next.Owner.Active);
+        || question.Benefits.Rows.Exists(static row => row.Owner.Active && row.Next.Owner.Active);
 }

@@ -120,7 +120,7 @@ public class KeysTests : HubTest
         Play("key Enter; until UIMain; wait 6");
         var name = World.First<UIMain>()!.Owner.Child("Controls/Carousel/NameBoard")!.GetInChildren<Label>()!;
         var hero = name.ShownText;
-        Assert.Equal((Toll.Next, "Start"), (Keys.Focus?.Toll, Tapping.Aim?.Owner.Name));
+        Assert.Equal((Toll.Next, "Start"), (Keys.Focus?.Toll, Readiness.Aim?.Owner.Name));
         Play("key Right; wait 0.3");
         Assert.NotEqual(hero, name.ShownText);
     }
@@ -129,7 +129,7 @@ public class KeysTests : HubTest
     [Fact]
     public void EnterAtAQuestionShowsItsArrows()
     {
-        GoToUpgrade("DoubleCoin/Buy", 20000);
+        GoToWings();
         Play("key Enter; wait 2.5; key Enter; wait 2.5; key Enter; wait 1");
         Assert.Equal((PriceQuestion.c_name, true), (TopPanel, Keys.TurnsBack.Owner.Active));
         Assert.Equal(Flourish.None, Keys.TurnsBack.Owner.Require<Hop>().Flourish);
@@ -174,7 +174,7 @@ public class KeysTests : HubTest
         TakeTodaysGift();
         KeyboardControl.IsInUse = true;
         Run(5);
-        Assert.Equal(("Start", true), (Tapping.Aim?.Owner.Name, Keys.Enter.Owner.Active));
+        Assert.Equal(("Start", true), (Readiness.Aim?.Owner.Name, Keys.Enter.Owner.Active));
         Input.FeedPointer(new(100, 100), isDown: false);
         Run(0.5f);
         Assert.Equal((false, false), (Keys.Frame.Owner.Active, Keys.Enter.Owner.Active));
@@ -198,7 +198,7 @@ public class KeysTests : HubTest
         GoByKeys("DoubleCoin/Buy");
         for (var i = 0; i < purchases; i++)
         {
-            Play("key Enter; wait 1; key Up; wait 0.2; key Enter; wait 1.5");
+            Play("key Enter; wait 3");
         }
         var left = Coins;
         Play("key Enter; wait 1; key Enter; wait 1");
@@ -278,15 +278,13 @@ public class KeysTests : HubTest
         static int Points() => PhysicalSystem.instance.getPhysicalPoint();
     }
 
-    /// <summary>However hastily one presses, neither behind a purchase nor behind a refusal.</summary>
-    [Theory]
-    [InlineData("Up", 2)]
-    [InlineData("Down", 1)]
-    public void APriceThatIsAskedForNeverSleeps(string answer, int level)
+    /// <summary>However hastily one presses behind a refusal.</summary>
+    [Fact]
+    public void APriceThatIsAskedForNeverSleeps()
     {
-        GoToUpgrade("DoubleCoin/Buy", 20000);
-        Play($"key Enter; wait 0.3; key Enter; wait 0.3; key Enter; wait 0.3; key {answer}; wait 0.2; key Enter; wait 1; key Enter; wait 0.3");
-        Assert.Equal((PriceQuestion.c_name, level), (TopPanel, Roles.GetRolePropAttrByRoleId(Pip, TypeProp.DoubleCoin).CurLevel));
+        GoToWings();
+        Play("key Enter; wait 0.3; key Enter; wait 0.3; key Enter; wait 0.3; key Down; wait 0.2; key Enter; wait 1; key Enter; wait 0.3");
+        Assert.Equal((PriceQuestion.c_name, false), (TopPanel, UIWing.instance!.wingConfig!.isGet()));
     }
 
     /// <summary>Also while the purchase is ticked off, and the next price hasn't come yet.</summary>
@@ -294,7 +292,7 @@ public class KeysTests : HubTest
     public void TheKeysStayAtAPriceThatIsPressedTwice()
     {
         GoToUpgrade("Fly/Buy", 5000);
-        Play("key Enter; wait 0.3; key Up; wait 0.2; key Enter; wait 0.3; key Enter; wait 2");
+        Play("key Enter; wait 0.3; key Enter; wait 2");
         Assert.EndsWith("Fly/Buy", Keys.Focus!.Owner.Path);
         Assert.Equal(2, Roles.GetRolePropAttrByRoleId(Pip, TypeProp.Fly).CurLevel);
     }
@@ -310,11 +308,11 @@ public class KeysTests : HubTest
         EquipmentUI.Show(null, thrower);
         Play("key Z; wait 1");
         GoByKeys("Buy");
-        Play("key Enter; wait 1; key Up; wait 0.2; key Enter; until UIUnlocked; wait 4; key Enter; wait 1; key Enter; wait 1");
+        Play("key Enter; until UIUnlocked; wait 4; key Enter; wait 1; key Enter; wait 1");
         Assert.Equal((true, EquipmentUI.Name, thrower), (thrower.isGet(), TopPanel, EquipmentUI.instance!.m_equipmentConfig));
     }
 
-    /// <summary>Enter takes what one has turned to, and turns to nothing else. Whoever only taps on is asked, and buys nothing.</summary>
+    /// <summary>Enter takes what one has turned to, and turns to nothing else.</summary>
     [Fact]
     public void EnterMeansWhatOneHasTurnedTo()
     {
@@ -325,11 +323,8 @@ public class KeysTests : HubTest
         Play("key Z; wait 1; key Enter; wait 0.3");
         var pet = UIPet.instance!;
         Assert.Equal((1, "Buy"), (pet.m_index, Keys.Focus?.Owner.Name));
-        Play("key Enter; wait 1; key Enter; wait 1");
-        Assert.Equal((PriceQuestion.c_name, false), (TopPanel, PetManager.instance.IData[0].isGet()));
-        Play("key Escape; wait 1; key Up; wait 0.2; key Right; wait 0.5; key Left; wait 0.5; key Enter; wait 0.3; key Enter; wait 1");
-        Assert.Equal((1, PriceQuestion.c_name), (pet.m_index, TopPanel));
-        Play("key Up; wait 0.2; key Enter; until UIUnlocked; wait 4; key Enter; wait 2");
+        Play("wait 4; key Enter; until UIUnlocked; wait 4; key Enter; wait 2");
+        Assert.Equal((1, true), (pet.m_index, PetManager.instance.IData[0].isGet()));
 
         PetManager.instance.ICurrentID = 0;
         pet.init(null, 1);
@@ -369,7 +364,7 @@ public class KeysTests : HubTest
         UIStrenthen.Show(pet, PayPosCustom.AUTO, null);
         Play("key Z; wait 1");
         GoByKeys("Buy");
-        Play("key Enter; wait 0.5; key Up; wait 0.2; key Enter; until UIUnlocked; wait 4; key Enter; wait 4");
+        Play("key Enter; until UIUnlocked; wait 4; key Enter; wait 4");
         Assert.Equal((true, UIStrenthen.c_name, Toll.On), (pet.isGet(), TopPanel, Keys.Focus?.Toll));
     }
 
@@ -385,7 +380,7 @@ public class KeysTests : HubTest
         Play("key Z; wait 3");
         GoByKeys("Buy");
         var coins = Coins;
-        Play("wait 1; key Enter; wait 1; key Up; wait 0.2; key Enter; wait 2");
+        Play("wait 1; key Enter; wait 2");
         Assert.True(Coins < coins);
         for (var press = 0; press < 8; press++)
         {
@@ -409,7 +404,7 @@ public class KeysTests : HubTest
         Assert.Equal(("MusicSwitch", place, true), (place?.Owner.Name, Keys.Focus, CanPress("MusicSwitch")));
     }
 
-    /// <summary>Whoever has come by the missing coins stands at what they were for, and is asked for it at once.</summary>
+    /// <summary>Whoever has come by the missing coins stands at what they were for.</summary>
     [Fact]
     public void BehindMissingCoinsWaitsWhatTheyWereFor()
     {
@@ -423,7 +418,7 @@ public class KeysTests : HubTest
         Assert.Equal(UIShortfall.c_name, TopPanel);
         Give(ItemID.Coin, 1500);
         UIManager.instance.GetTopPanel()!.Send("OnClose");
-        Play("wait 0.5; key Enter; wait 0.5; key Up; wait 0.2; key Enter; wait 0.8");
+        Play("wait 4; key Enter; wait 0.8");
         Assert.Equal(2, Roles.GetRolePropAttrByRoleId(Pip, TypeProp.Fly).CurLevel);
     }
 
@@ -518,7 +513,7 @@ public class KeysTests : HubTest
         Play("key Right; wait 0.3; key Left; wait 0.3; key Left; wait 0.3; key Right; wait 0.3");
         Assert.Equal(("Start", hero), (Keys.Focus?.Owner.Name, name.ShownText));
         Play("key Up; wait 1");
-        Assert.Equal((Toll.Next, "Start"), (Keys.Focus?.Toll, Tapping.Aim?.Owner.Name));
+        Assert.Equal((Toll.Next, "Start"), (Keys.Focus?.Toll, Readiness.Aim?.Owner.Name));
         Assert.Equal(2, new[] { Keys.Arrows, Keys.TurnsBack, Keys.TurnsOn }.Count(static sign => sign.Owner.Active));
         Play("key Right; wait 0.3");
         Assert.NotEqual(hero, name.ShownText);
@@ -640,6 +635,17 @@ public class KeysTests : HubTest
             yield return path;
         }
         TakeErrors();
+    }
+
+    /// <summary>They cost many diamonds, so they are asked for.</summary>
+    private void GoToWings()
+    {
+        OpenHub();
+        TakeTodaysGift();
+        Give(ItemID.Diamond, 500);
+        UIWing.Show((int)ItemIDCustom.Wing, null);
+        Play("key Z; wait 1");
+        GoByKeys("Buy");
     }
 
     private void GoToUpgrade(string price, int coins)

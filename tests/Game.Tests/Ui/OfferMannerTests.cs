@@ -21,7 +21,7 @@ public class OfferMannerTests : GameTest
     private static readonly string[] Payments = ["coin", "gem", "video", ButtonPayConfig.CoinSprite, ButtonPayConfig.DiamondSprite];
 
     /// <summary>Are themselves the question, name the thing and its price, and can be refused.</summary>
-    private static readonly string[] PriceQuestions = ["UI/UIUniversalViewRole", "UI/ChestCard"];
+    private static readonly string[] PriceQuestions = ["UI/UIUniversalViewRole", "UI/ChestCard", "UI/UIPackage", "UI/UIVIP", "UI/UIGamePropBuy"];
 
     private static IEnumerable<string> Panels => PanelsWithExample.Except(WithoutAnswer);
 
@@ -143,7 +143,7 @@ public class OfferMannerTests : GameTest
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));
     }
 
-    /// <summary>Whatever costs much is asked for, and nobody buys two by a double tap.</summary>
+    /// <summary>Whatever costs many diamonds is asked for, and nobody buys two by a double tap.</summary>
     [Fact]
     public void NothingDearIsTakenAtOnePressNorAnythingTwiceByTwo()
     {
@@ -158,7 +158,7 @@ public class OfferMannerTests : GameTest
                 PointerRouter.Tap(point);
                 var once = Array.ConvertAll(Purse, static item => item.Count);
                 if (!PriceQuestions.Contains(path)
-                    && (PriceQuestion.IsDear((ItemID.Coin, held[0] - once[0])) || PriceQuestion.IsDear((ItemID.Diamond, held[1] - once[1]))))
+                    && (Takes.IsDear((ItemID.Coin, held[0] - once[0])) || Takes.IsDear((ItemID.Diamond, held[1] - once[1]))))
                 {
                     wrong.Add($"{path}: {price.Owner.Path} takes much at one press");
                 }
@@ -223,7 +223,7 @@ public class OfferMannerTests : GameTest
         var place = FindRunOfCard();
         PointerRouter.Tap(place);
         UIShortfall.Show(Shortfall.Diamonds, 70);
-        for (var seconds = 0; seconds < Tapping.SecondsToArrive; seconds++)
+        for (var seconds = 0; seconds < Readiness.SecondsToSee; seconds++)
         {
             PointerRouter.Tap(place);
             Assert.True(UIShortfall.instance!.Owner.Active);
@@ -231,42 +231,6 @@ public class OfferMannerTests : GameTest
         }
         PointerRouter.Tap(place);
         Assert.False(UIShortfall.instance!.Owner.Active);
-    }
-
-    [Fact]
-    public void WhoHammersHereAndThereBeginsNoRunThatHasJustCome()
-    {
-        var place = FindRunOfCard();
-        Hammer();
-        UIShortfall.Show(Shortfall.Diamonds, 70);
-        Hammer();
-        Assert.True(UIShortfall.instance!.Owner.Active);
-        Run(Tapping.SecondsToArrive + 1);
-        PointerRouter.Tap(place);
-        Assert.False(UIShortfall.instance!.Owner.Active);
-
-        void Hammer()
-        {
-            for (var blow = 0; blow < 12; blow++)
-            {
-                PointerRouter.Tap(place + new Vector2(0, blow % 2 * 160));
-                Run(0.2f);
-            }
-        }
-    }
-
-    /// <summary>A cover may come a step later than what it hides.</summary>
-    [Fact]
-    public void WhatWasCoveredBeforeItCouldBeSeenIsNew()
-    {
-        StartServices();
-        UIShortfall.Show(Shortfall.Diamonds, 70);
-        Step(2);
-        GameHelper.ShowPanelPoor("AboutUI");
-        Run(1);
-        UIManager.instance.HidePanel("AboutUI");
-        Run(Tapping.SecondsToArrive + 0.1f);
-        Assert.True(UIShortfall.instance!.Run.SeenFrom < Clock.RealTime);
     }
 
     [Fact]

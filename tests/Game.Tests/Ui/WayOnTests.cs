@@ -5,7 +5,7 @@ public class WayOnTests : GameTest
 {
     private const float Arrival = 2;
 
-    /// <summary>How far above the bottom of the screen it stands.</summary>
+    /// <summary>How far above the bottom of the screen it stands, in units of its card, which may have grown with the window.</summary>
     private static readonly (float Least, float Most) Place = (60, 250);
 
     /// <summary>These have a green button on each row of a list, or nothing leads to them.</summary>
@@ -20,7 +20,8 @@ public class WayOnTests : GameTest
             OpenAlone(path);
             Run(Arrival);
             var heights = PointerRouter.Pressable().Where(KeyChoices.LeadsOn)
-                .Select(static way => way.Layout.CanvasBounds.Centre.Y - Canvas.Area.Min.Y).ToList();
+                .Select(static way => (way.Layout.CanvasBounds.Centre.Y - Canvas.Area.Min.Y) * Canvas.Width / 2 / CardLayer.SideOf(UIManager.instance.GetTopPanel()))
+                .ToList();
             if (heights.Count > 0 && heights.Min() is var lowest && (lowest < Place.Least || lowest > Place.Most))
             {
                 wrong.Add($"{path}: {lowest:0}");

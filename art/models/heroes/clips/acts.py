@@ -1,7 +1,8 @@
-"""Each hero's own clips: the pose on being selected, and a funny act. Both start and end standing."""
+"""Each hero's own clips: the pose on being selected and a funny act, which start and end standing, and the way to run."""
 from math import cos, pi, sin
 
 from .baking import Motion
+from .gaits import gait, glide, march, scramble, sneak, tiptoe, waddle
 from .mishaps import SEATED
 from .pose import (AKIMBO, ASLEEP, BLOWING, CONTENT, CROUCH, DIZZY, GLAD, HOORAY, KEEN, LAUGHING, STAND, STARTLED, STRAINING,
                    WINCING, WINKING, Arm, Leg, Turn, between, during, through)
@@ -122,19 +123,25 @@ PIP = [selected(STAND.but(right_arm=Arm(16, 122, 8), left_arm=AKIMBO, legs=WIDE_
        Motion('Funny', 4.0, false_start)]
 LUMA = [selected(STAND.but(arms=Arm(-8, 58, 10), left_leg=Leg(22, 40, -18, -4), right_leg=Leg(-18, 62, 30, -12), spine=Turn(12, -8),
                            head=Turn(-4, -10), face=CONTENT)),
-        Motion('Funny', 4.0, chase_the_lantern)]
+        Motion('Funny', 4.0, chase_the_lantern),
+        gait(tiptoe)]
 BO = [selected(STAND.but(arms=Arm(18, 82, 80, 80), legs=Leg(20, 40, -20, 24), spine=Turn(-8), head=Turn(-2, 0, 14), face=GLAD)),
-      Motion('Funny', 4.0, tug_of_war)]
+      Motion('Funny', 4.0, tug_of_war),
+      gait(waddle)]
 TOCK = [selected(STAND.but(right_arm=Arm(40, 92, 74, 70), left_arm=Arm(0, 18, 0), legs=Leg(0, 0, 0, 0), spine=Turn(-8),
                            head=Turn(-4, 6), face=GLAD)),
         Motion('Funny', 5.5, run_down_and_wind_up, key_runs=False),
         Motion('RunDown', 2.3, run_down, key_runs=False),
-        Motion('WindUp', 2.4, wind_up, key_runs=False)]
+        Motion('WindUp', 2.4, wind_up, key_runs=False),
+        gait(march)]
 NIMBA = [selected(STAND.but(arms=Arm(-6, 92, 4), body=Turn(10, 14), right_leg=Leg(-34, 54, 36, 14), left_leg=Leg(12, 8, -6, -12),
                             head=Turn(-12, -8), wind=1, face=LAUGHING)),
-         Motion('Funny', 4.5, float_asleep)]
+         Motion('Funny', 4.5, float_asleep),
+         gait(glide)]
 MICA = [selected(STAND.but(left_arm=Arm(60, 74, 4), right_arm=AKIMBO, left_leg=Leg(62, 76, -12, 14), spine=Turn(-4, -6, 10),
                            head=Turn(-10, -6, 10), face=WINKING)),
-        Motion('Funny', 4.2, stubborn_treasure)]
+        Motion('Funny', 4.2, stubborn_treasure),
+        gait(scramble)]
 ECHO = [selected(STAND.but(arms=AKIMBO, legs=WIDE_STANCE, body=Turn(0, 0, 28), head=Turn(6, -8, -26), wind=0.9, face=KEEN)),
-        Motion('Funny', 3.6, snicker)]
+        Motion('Funny', 3.6, snicker),
+        gait(sneak)]

@@ -44,22 +44,17 @@ public sealed class Course
     /// <summary>The furthest metre that a runner reaches; null when that is the end.</summary>
     public int? DeadEnd(int firstLane)
     {
-        HashSet<(int Lane, int Along)> reached = [(firstLane, 0)];
-        var open = new Stack<(int Lane, int Along)>(reached);
-        while (open.TryPop(out var here))
-        {
-            if (here.Along >= Length)
-            {
-                return null;
-            }
+        int furthest = ReachedFrom(firstLane).Max(static place => place.Along);
+        return furthest >= Length ? null : furthest;
+    }
 
-            foreach (var next in Moves(here.Lane, here.Along).Where(reached.Add))
-            {
-                open.Push(next);
-            }
-        }
-
-        return reached.Max(place => place.Along);
+    /// <summary>Stretches of a lane that a runner can get into, and from which nothing leads on.</summary>
+    public IEnumerable<(int Lane, int From, int To)> Traps()
+    {
+        HashSet<(int Lane, int Along)> lost = [.. Beat.Lanes.SelectMany(ReachedFrom).Where(place => place.Along < Length && !WaysOn[place.Lane + 1, place.Along])];
+        return from place in lost
+               where !lost.Contains((place.Lane, place.Along - 1))
+               select (place.Lane, place.Along, Enumerable.Range(place.Along, Length).First(along => !lost.Contains((place.Lane, along))));
     }
 
     /// <summary>How many swipes the laziest way through takes; null if there is none.</summary>
@@ -93,6 +88,21 @@ public sealed class Course
         }
 
         return lost <= DecidesEarlier;
+    }
+
+    private HashSet<(int Lane, int Along)> ReachedFrom(int firstLane)
+    {
+        HashSet<(int Lane, int Along)> reached = [(firstLane, 0)];
+        var open = new Stack<(int Lane, int Along)>(reached);
+        while (open.TryPop(out var here))
+        {
+            foreach (var next in here.Along < Length ? Moves(here.Lane, here.Along).Where(reached.Add) : [])
+            {
+                open.Push(next);
+            }
+        }
+
+        return reached;
     }
 
     private bool[,] FindWaysOn()

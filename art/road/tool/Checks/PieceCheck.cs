@@ -15,6 +15,9 @@ public sealed class PieceCheck(SegmentSequence segment, Kit kit)
     private const int MostToysToDodge = 11;
     private const int MostFaults = 5;
 
+    /// <summary>Metres that one may run towards what one can't pass, with no way out of the lane. It is a second of a quick run.</summary>
+    private const int LongestTrap = 28;
+
     /// <summary>How far from another way's middle a way may run that has no ground of its own.</summary>
     private const float SharedGround = 2;
 
@@ -202,6 +205,13 @@ public sealed class PieceCheck(SegmentSequence segment, Kit kit)
                 {
                     yield return $"at top speed nobody who enters in lane {lane} gets beyond {along} m{where}";
                 }
+            }
+
+            // By the time one is beside them, moving groups have come to rest.
+            bool isAtRest = moment == groups.Moments.Last();
+            foreach (var (lane, from, to) in course.Traps().Where(trap => isAtRest && trap.To - trap.From > LongestTrap))
+            {
+                yield return $"who is in lane {lane} at {from} m is shut in, and stopped at {to} m{where}";
             }
 
             foreach (var spot in coins.Select(way.SpotOf).Where(course.IsSolid).Take(1))

@@ -7,9 +7,9 @@ internal static class StarConditions
     private const int Haste = 2;
     private const int Patience = 10;
 
-    // Against the clock, where each bump costs seconds: how many more than the one that the third star forgives leave the second and the first.
-    private const int BumpsForTwoStars = 2;
-    private const int BumpsForOneStar = 6;
+    // Against the clock, where each bump costs seconds: how many leave the second star and the first. The third forgives none.
+    private const int BumpsForTwoStars = 3;
+    private const int BumpsForOneStar = 7;
 
     // There, too: one arrow of so many may be missed for three stars, and of so many for two. Who takes none can still arrive in time.
     private const int ArrowsForThreeStars = 10;
@@ -24,7 +24,7 @@ internal static class StarConditions
     {
         LevelType.GetPickup or LevelType.GetObstacle or LevelType.Enemy => SharesOf(expert > 0 ? expert : laid),
         LevelType.GetCoins or LevelType.GetScores or LevelType.GetProp => SharesOf(expert),
-        LevelType.RunDistance when expert + ModelLevelMessage.SecondsOfBump + 1 is var unhurried =>
+        LevelType.RunDistance when expert + 1 is var unhurried =>
         [
             unhurried + BumpsForOneStar * ModelLevelMessage.SecondsOfBump + laid * ModelLevelMessage.SecondsOfArrow,
             unhurried + BumpsForTwoStars * ModelLevelMessage.SecondsOfBump + laid / ArrowsForTwoStars * ModelLevelMessage.SecondsOfArrow,

@@ -223,6 +223,7 @@ public sealed class Painter
     {
         Grey = current.Grey,
         Clip = current.Clip,
+        Side = current.Side,
         A = OnCanvas(a),
         B = OnCanvas(b),
         C = OnCanvas(c),

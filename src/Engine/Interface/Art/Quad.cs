@@ -15,6 +15,9 @@ public struct Quad
     /// <summary>The part of the canvas that may be drawn on.</summary>
     public Rect Clip;
 
+    /// <summary>How far the canvas that it lies on reaches to both sides.</summary>
+    public float Side;
+
     public QuadCorner A;
     public QuadCorner B;
     public QuadCorner C;

@@ -56,8 +56,8 @@ public class Button : Element, IPressHandler, IClickHandler, IFlourish
     public Flourish Flourish =>
         new(Scale: float.Lerp(1, PressedScale, held ? depth : Ease.InBack.At(depth)), Grey: GreysWhenOff && !Interactable, Sleep: sleep);
 
-    /// <summary>The share that is left until it can be pressed. What covers the screen doesn't show it.</summary>
-    public float Sleep => IsAsleep ? 1 : MathF.Max(Tapping.SleepOf(this), PressedScale < 1 ? PointerRouter.Sleep : 0);
+    /// <summary>The share that is left until it can be pressed.</summary>
+    public float Sleep => IsAsleep ? 1 : Readiness.SleepOf(this);
 
     /// <summary>How much of it is seen just now, from 0 to 1, as it or what it stands on comes and goes.</summary>
     public float Opacity => Surroundings.Seen(Owner).Alpha;
@@ -110,7 +110,7 @@ public class Button : Element, IPressHandler, IClickHandler, IFlourish
         depth = Math.Clamp(depth + Clock.StepLength / (held ? SinkSeconds : -RiseSeconds), 0, 1);
         foreach (var key in Shortcuts)
         {
-            if (Input.WasPressed(key) && PointerRouter.Hears(key) && PointerRouter.PressPoint(this) is not null)
+            if (Input.WasPressed(key) && Readiness.Hears(key) && PointerRouter.PressPoint(this) is not null)
             {
                 Press();
             }
@@ -121,6 +121,7 @@ public class Button : Element, IPressHandler, IClickHandler, IFlourish
     {
         Hold(false);
         (depth, sleep) = (0, 0);
+        Readiness.Forget(this);
     }
 
     /// <summary>One that makes no sound when it is pressed refuses in silence, too.</summary>

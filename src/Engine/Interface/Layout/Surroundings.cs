@@ -1,13 +1,17 @@
 namespace Tumbleway.Engine;
 
 /// <summary>What an object gets from those above it, and passes on: box, place, clipping, fading and locks.</summary>
+/// <param name="CardSide">How far a <see cref="CardLayer"/> reaches from the middle to both sides; 0 where there is none.</param>
 /// <param name="Sleep">Its own alone: see <see cref="Flourish"/>.</param>
 internal readonly record struct Surroundings(
-    Rect Box, Matrix3x2 ToCanvas, Rect Clip, float Alpha, bool Grey, bool Interactable, float Sleep = 0)
+    Rect Box, Matrix3x2 ToCanvas, Rect Clip, float Alpha, bool Grey, bool Interactable, float CardSide = 0, float Sleep = 0)
 {
     public static Surroundings Root => new(Canvas.Area, Matrix3x2.Identity, Canvas.Area, Alpha: 1, Grey: false, Interactable: true);
 
     public bool Visible => Alpha > 0 && !Clip.IsEmpty && ToCanvas.GetDeterminant() != 0;
+
+    /// <summary>How far the canvas reaches from the middle to both sides.</summary>
+    public float Side => CardSide > 0 ? CardSide : Canvas.Width / 2;
 
     public Rect CanvasBounds => Box.Transformed(ToCanvas);
 
@@ -34,6 +38,9 @@ internal readonly record struct Surroundings(
                     break;
                 case Group group:
                     own = own.Faded(group.Alpha, group.Grey) with { Interactable = own.Interactable && group.Interactable };
+                    break;
+                case CardLayer card:
+                    own = own with { Clip = Clip == Canvas.Area ? Canvas.WideArea : Clip, CardSide = Canvas.Width / 2 * card.Scale };
                     break;
                 case WideLayer when Clip == Canvas.Area: // a mask above it still holds
                     own = own with { Clip = Canvas.WideArea };

@@ -4,7 +4,7 @@ namespace Tumbleway.Engine;
 /// Makes its object as wide as the window, so that what is anchored at its corners and sides stands at those of the window, shows there and
 /// can be pressed. In a portrait window the layer is the canvas.
 /// </summary>
-public sealed class WideLayer : Element
+public class WideLayer : Element
 {
     private const float Grown = 1.25f;
 
@@ -30,7 +30,7 @@ public sealed class WideLayer : Element
 
     protected override void Deactivated() => Device.SightChanged -= Fit;
 
-    private void Fit()
+    public virtual void Fit()
     {
         if (fitted != Device.SightWidth)
         {

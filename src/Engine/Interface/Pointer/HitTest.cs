@@ -3,6 +3,8 @@ namespace Tumbleway.Engine;
 /// <summary>Finds what of the interface lies under a point of the canvas.</summary>
 public static class HitTest
 {
+    private const float Rounding = 0.1f;
+
     /// <summary>
     /// The front object that takes or stops the pointer there. Beside the canvas that is only what a <see cref="WideLayer"/> holds, or what
     /// covers the canvas's whole width, such as a veil.
@@ -40,8 +42,8 @@ public static class HitTest
     private static SceneObject? Search(SceneObject item, Surroundings parent, Vector2 point)
     {
         var own = parent.Enter(item, withMotions: false);
-        var inside = own.Clip.Contains(point) ? point : point with { X = Math.Clamp(point.X, Canvas.Area.Min.X, Canvas.Area.Max.X) };
-        if (!own.Visible || !own.Interactable || !own.Clip.Contains(inside))
+        var (isInside, side) = (own.Clip.Contains(point), point with { X = Math.Clamp(point.X, Rounding - own.Side, own.Side - Rounding) });
+        if (!own.Visible || !own.Interactable || !own.Clip.Contains(isInside ? point : side))
         {
             return null;
         }
@@ -52,8 +54,8 @@ public static class HitTest
                 return hit;
             }
         }
-        var leastWidth = inside == point ? 0 : Canvas.Width;
-        return StopsPointer(item) && own.Contains(inside) && own.CanvasBounds.Width >= leastWidth ? item : null;
+        var isCover = (!isInside || own.CardSide > 0) && own.CanvasBounds.Width >= 2 * own.Side - Rounding;
+        return StopsPointer(item) && ((isInside && own.Contains(point)) || (isCover && own.Contains(side))) ? item : null;
     }
 
     private static bool StopsPointer(SceneObject item)

@@ -6,24 +6,13 @@ public static class PointerRouter
     /// <summary>A press that moves this far becomes a drag, if something under it can be dragged.</summary>
     private const float DragFrom = 14;
 
-    private const float RestSeconds = 0.4f;
-
-    /// <summary>For which at least one looks at what was won.</summary>
-    private const float SecondsToAdmire = 1.2f;
-
     /// <summary>So far apart lie two taps of a finger that goes on at one place.</summary>
     private const float Reach = 40;
 
-    private static readonly Key[] Answers = [Key.Enter, Key.Escape, Key.Tab];
-
-    /// <summary>Longer than between two presses of somebody who plays.</summary>
-    private const float CalmSeconds = 1;
-
-    /// <summary>Until a card with its answers has come in, and then a moment to read them.</summary>
-    private const float SecondsToRead = 1.7f;
-
     /// <summary>Where <see cref="Pressable"/> tries a button whose middle is covered.</summary>
     private static readonly Vector2[] Probes = [new(0.5f), new(0.1f), new(0.9f), new(0.1f, 0.9f), new(0.9f, 0.1f)];
+
+    private static readonly Vector2 Nowhere = new(float.NegativeInfinity);
 
     private static SceneObject? pressedObject;
     private static IPressHandler? pressed;
@@ -31,18 +20,7 @@ public static class PointerRouter
     private static IDragHandler? draggable;
     private static bool dragging;
     private static PointerEvent pointer;
-    private static Vector2 latestTap;
-    private static float restsUntil;
-
-    /// <summary>How long nothing can be pressed, where one is told; 0 for a rest that nobody notices.</summary>
-    private static float sleepSeconds;
-    private static Action? hurry;
-    private static float keysRestUntil;
-    private static Key[] askedKeys = [];
-    private static float calmFrom;
-
-    /// <summary>The latest press was one of a key.</summary>
-    private static bool isByKeys;
+    private static Vector2 latestTap = Nowhere;
 
     /// <summary>Where the pointer is on the canvas.</summary>
     public static Vector2 Position => Canvas.FromScreen(Input.PointerPosition);
@@ -54,51 +32,6 @@ public static class PointerRouter
 
     /// <summary>A press went down on the interface in this step.</summary>
     public static bool WasTapped => Input.WasPointerPressed && PressBeganOnInterface;
-
-    /// <summary>Nothing can be pressed for a moment: see <see cref="Rest"/>.</summary>
-    public static bool IsResting => Clock.RealTime < restsUntil;
-
-    /// <summary>
-    /// For a screen that takes another one's place at a press: the second half of a double press must not reach it.
-    /// </summary>
-    public static void Rest(float seconds = RestSeconds) =>
-        (restsUntil, sleepSeconds, hurry) = (Clock.RealTime + seconds, 0, null);
-
-    /// <summary>For what is there to be looked at: who was pressing when it came doesn't close it by that. No press prolongs it.</summary>
-    /// <param name="after">Seconds until all of it is there.</param>
-    /// <param name="hurry">Brings all of it at once: a press can't leave what it hasn't shown yet, but shows it sooner.</param>
-    public static void RestUntilSeen(float after = 0, Action? hurry = null)
-    {
-        Rest(after + SecondsToAdmire);
-        (sleepSeconds, PointerRouter.hurry) = (after + SecondsToAdmire, hurry);
-    }
-
-    /// <summary>The share that is left of the time for which all buttons sleep, from 1 down to 0. To a finger they may be awake before.</summary>
-    internal static float Sleep => MathF.Max(
-        sleepSeconds > 0 ? Math.Clamp((restsUntil - Clock.RealTime) / sleepSeconds, 0, 1) : 0,
-        isByKeys ? Math.Clamp((MathF.Max(askedKeys is [] ? keysRestUntil : 0, calmFrom) - Clock.RealTime) / SecondsToRead, 0, 1) : 0);
-
-    /// <summary>No key presses anything for a moment; a finger does.</summary>
-    public static bool AreKeysResting => IsResting || Clock.RealTime < keysRestUntil || IsAwaitingCalm;
-
-    /// <summary>For what opens by itself before somebody who is busy with the keys.</summary>
-    /// <param name="asked">Keys that it asks for. They count at once, as nobody was busy with those.</param>
-    public static void RestKeys(float seconds, params Key[] asked) => (keysRestUntil, askedKeys) = (Clock.RealTime + seconds, asked);
-
-    /// <summary>The key does now what it says.</summary>
-    public static bool Hears(Key key) => !AreKeysResting || (!IsResting && !IsAwaitingCalm && Array.IndexOf(askedKeys, key) >= 0);
-
-    /// <summary>No key does anything, arrows neither: see <see cref="AwaitCalm"/>.</summary>
-    public static bool IsAwaitingCalm => Clock.RealTime < calmFrom;
-
-    /// <summary>Nobody presses it to play.</summary>
-    public static bool IsAnswer(Key key) => Array.IndexOf(Answers, key) >= 0;
-
-    /// <summary>
-    /// For a question that interrupts somebody in the heat of a game. Whoever goes on pressing as before hasn't seen it yet, so the keys rest
-    /// until it could be read, and they have been left alone for a moment.
-    /// </summary>
-    public static void AwaitCalm() => calmFrom = Clock.RealTime + SecondsToRead;
 
     /// <summary>The buttons that a player could press now: shown, switched on and not covered.</summary>
     public static List<Button> Pressable()
@@ -113,7 +46,7 @@ public static class PointerRouter
     }
 
     /// <summary>A point of the canvas where a press reaches the button.</summary>
-    public static Vector2? PressPoint(Button button) => button.Interactable && !IsResting
+    public static Vector2? PressPoint(Button button) => button.Interactable && !Readiness.IsResting
         ? FreePoint(button, static (button, hit) => HitTest.HandlerOf<IClickHandler>(hit) == button)
         : null;
 
@@ -137,7 +70,7 @@ public static class PointerRouter
 
     /// <summary>How far a place must move up so that a finger that taps on doesn't reach it.</summary>
     public static float WayAboveFinger(Rect place) =>
-        !isByKeys && place.Grown(Reach).Contains(latestTap) ? latestTap.Y + Reach + 1 - place.Min.Y : 0;
+        !Readiness.IsByKeys && place.Grown(Reach).Contains(latestTap) ? latestTap.Y + Reach + 1 - place.Min.Y : 0;
 
     /// <summary>A whole tap at once, for scripts and bots.</summary>
     public static void Tap(Vector2 point)
@@ -148,13 +81,8 @@ public static class PointerRouter
 
     internal static void Reset()
     {
-        restsUntil = sleepSeconds = keysRestUntil = calmFrom = 0;
-        hurry = null;
-        isByKeys = false;
-        Tapping.Aim = null;
-        Tapping.ByFinger.End();
-        Tapping.ByKeys.End();
-        Tapping.ForgetBlows();
+        latestTap = Nowhere;
+        Readiness.Reset();
     }
 
     internal static bool IsUnderFinger(IClickHandler target) =>
@@ -162,28 +90,18 @@ public static class PointerRouter
 
     internal static void Step()
     {
-        Tapping.ByFinger.Step();
-        Tapping.ByKeys.Step();
-        isByKeys = !Input.WasPointerPressed && (isByKeys || Input.WasAnyPressed);
-        if (IsAwaitingCalm && Input.WasAnyPressed && !Array.Exists(Answers, Input.WasPressed))
-        {
-            calmFrom = MathF.Max(calmFrom, Clock.RealTime + CalmSeconds);
-        }
-        if (IsResting && (Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space)))
-        {
-            PressTooEarly();
-        }
+        Readiness.Step();
         if (Input.WasPointerPressed)
         {
-            Tapping.ByKeys.End();
+            Readiness.OfKeys.End();
             Press(Position);
         }
         else if (Input.WasAnyPressed || (Input.PointerDelta != Vector2.Zero && Vector2.Distance(Position, latestTap) > Reach))
         {
-            Tapping.ByFinger.End();
+            Readiness.OfFinger.End();
         }
         Move(Position);
-        if (!Input.IsPointerDown || Tapping.ByFinger.HasInsisted)
+        if (!Input.IsPointerDown || Readiness.OfFinger.HasInsisted)
         {
             Release();
         }
@@ -200,10 +118,9 @@ public static class PointerRouter
     private static void Press(Vector2 point)
     {
         LetGo();
-        Tapping.NoteBlow();
-        if (IsResting)
+        if (Readiness.IsResting)
         {
-            PressTooEarly();
+            Readiness.Hurry();
             if (HitTest.HandlerOf<IClickHandler>(HitTest.At(point)) is Button { Sleep: > 0 } sleeper)
             {
                 sleeper.Refuse();
@@ -214,35 +131,22 @@ public static class PointerRouter
         pointer = new PointerEvent(point, point, Vector2.Zero);
         if (Vector2.Distance(point, latestTap) > Reach)
         {
-            Tapping.ByFinger.End();
+            Readiness.OfFinger.End();
         }
         latestTap = point;
         pressedObject = HitTest.At(point);
         draggable = HitTest.HandlerOf<IDragHandler>(pressedObject);
         var target = HitTest.HandlerOf<IClickHandler>(pressedObject);
-        clickable = target;
-        if (Tapping.ByFinger.Press(target))
+        if (Readiness.OfFinger.Press(target))
         {
+            clickable = target;
             pressed = HitTest.HandlerOf<IPressHandler>(pressedObject);
             pressed?.PointerPressed(pointer);
         }
-        else
+        else if (Readiness.OfFinger.IsHeld)
         {
-            Tapping.ByFinger.Hold(target!);
+            clickable = target;
             target!.PointerStrayed();
-        }
-    }
-
-    private static void PressTooEarly()
-    {
-        if (hurry is { } show)
-        {
-            hurry = null;
-            if (restsUntil > Clock.RealTime + SecondsToAdmire)
-            {
-                RestUntilSeen();
-            }
-            show();
         }
     }
 
@@ -253,7 +157,7 @@ public static class PointerRouter
         {
             dragging = true;
             clickable = null;
-            Tapping.ByFinger.LetGo();
+            Readiness.OfFinger.LetGo();
             if (!ReferenceEquals(pressed, target))
             {
                 Alive(pressed)?.PointerReleased(pointer);
@@ -270,7 +174,7 @@ public static class PointerRouter
     private static void Release()
     {
         var candidate = clickable;
-        var (isAsleep, wasRefused) = (Alive(candidate) is { } sleeper && Tapping.ByFinger.IsAsleep(sleeper), Tapping.ByFinger.IsHeld);
+        var (isAsleep, wasRefused) = (Alive(candidate) is { } sleeper && Readiness.OfFinger.SleepHere(sleeper) > 0, Readiness.OfFinger.IsHeld);
         LetGo();
         if (Alive(candidate) is not { } target || HitTest.HandlerOf<IClickHandler>(HitTest.At(pointer.Position)) != target)
         {
@@ -278,7 +182,7 @@ public static class PointerRouter
         }
         if (!isAsleep)
         {
-            Tapping.ByFinger.Enjoy(target);
+            Readiness.OfFinger.Enjoy(target);
             target.PointerClicked(pointer);
         }
         else if (!wasRefused)
@@ -292,7 +196,7 @@ public static class PointerRouter
     {
         var (wasPressed, wasDragged) = (pressed, dragging ? draggable : null);
         (pressed, clickable, draggable, dragging) = (null, null, null, false);
-        Tapping.ByFinger.LetGo();
+        Readiness.OfFinger.LetGo();
         Alive(wasPressed)?.PointerReleased(pointer);
         Alive(wasDragged)?.DragEnded(pointer);
     }

@@ -1,8 +1,16 @@
 namespace Tumbleway.Engine;
 
-/// <summary>
-/// What a press is about, if it must not happen by mistake: see <see cref="Tapping"/>. Whoever means one means all that are equal.
-/// </summary>
-/// <param name="Which">The button; null if any other of the kind is meant as well.</param>
-/// <param name="WakesAt">The real time at which it wakes, however somebody taps; null if it waits for a rest.</param>
-public readonly record struct Stake(int Kind, string Purpose = "", Button? Which = null, float? WakesAt = null);
+/// <summary>What would go by a press that was meant for something else: see <see cref="Readiness"/>.</summary>
+public enum Stake
+{
+    None,
+
+    /// <summary>The sight of what is there, as a run begins or a card goes. It has to have been seen.</summary>
+    Sight,
+
+    /// <summary>The game that one plays. Hands have to leave it alone for a moment.</summary>
+    Game,
+
+    /// <summary>A price, or the time of a video. Hands have to rest.</summary>
+    Price,
+}

@@ -76,7 +76,7 @@ public sealed class ScriptedPlayer : Autoplayer
     private static bool TryType(Key key)
     {
         // Like somebody who has seen the new panel; but whoever fell in the middle of a game still plays on.
-        var isHeard = PointerRouter.Hears(key) || (PointerRouter.IsAwaitingCalm && !PointerRouter.IsAnswer(key));
+        var isHeard = Readiness.Hears(key) || key is not (Key.Enter or Key.Escape or Key.Tab);
         if (isHeard)
         {
             Input.FeedKeyStroke(key);

@@ -17,7 +17,7 @@ public static class DeveloperCommands
         ["grow"] = ("ID LEVEL", words => Grow(int.Parse(words[0]), int.Parse(words[1]))),
         ["collection"] = ("ID", words => OpenCollection(int.Parse(words[0]))),
         ["panel"] = ("NAME", words => Done(() => ShowAlone(words[0]))),
-        ["pack"] = ("ID|gifts", words => Done(() => ShowPack(words[0]))),
+        ["pack"] = ("ID", words => Done(() => UIPackageBasic.Show((OfferPanel)int.Parse(words[0])))),
         ["hub"] = (MenuTrials.OfHub, words => MenuTrials.UseHub(words[0])),
         ["title"] = (MenuTrials.OfTitle, words => MenuTrials.UseTitle(words[0])),
         ["takeoff"] = ("", _ => Master.IsGameRun ? Done(static () => FlyEarthControl.Insatance?.CreateCoverPlanes()) : "There is no run."),
@@ -169,19 +169,6 @@ public static class DeveloperCommands
             UIManager.instance.HidePanel(open.TemplateName, isDestroy: true);
         }
         GameSetup.PreviewPanel(UIManager.PanelFolder + panel);
-    }
-
-    private static void ShowPack(string which)
-    {
-        if (which == "gifts")
-        {
-            UIPackageBasic.ShowCompanions(RewardTimeManager.instance.getRewardTimeItemByVersion(1),
-                ModelLevelRewardManage.instance.getRewardByLevel(1), LevelsPassed);
-        }
-        else
-        {
-            UIPackageBasic.Show((OfferPanel)int.Parse(which));
-        }
     }
 
     private static void ShowGoal(bool isAlone)

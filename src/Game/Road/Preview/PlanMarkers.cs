@@ -20,7 +20,7 @@ public static class PlanMarkers
     private static readonly Colour Reaction = new(0.2f, 0.3f, 1);
     private static readonly Colour Enemy = new(0.1f, 1, 0.2f);
 
-    public static void DrawMarkers(this ObstacleGroup plan, MarkerPen pen)
+    public static void DrawMarkers(this ObstacleGroup plan, CentreLine road, MarkerPen pen)
     {
         foreach (var obstacle in plan.Owner.GetAllInChildren<ObstacleComponent>())
         {
@@ -41,9 +41,9 @@ public static class PlanMarkers
             {
                 DrawChain(obstacle, pen.At(obstacle.Owner));
             }
-            if (obstacle.Motion is { activeType: ActiveType.关键帧激活, keyframeAttribute: { } keyframe })
+            if (obstacle.Motion?.Keyframe is { } keyframe)
             {
-                DrawKeyPoint(keyframe, pen.At(obstacle.Owner));
+                DrawKeyPoint(keyframe, obstacle, road, pen.At(obstacle.Owner));
             }
         }
         foreach (var group in plan.Owner.GetAllInChildren<ObstacleContainer>())
@@ -108,14 +108,18 @@ public static class PlanMarkers
         }
     }
 
-    /// <summary>Green where the hero meets the obstacle, red where it starts, blue where the hero can see that.</summary>
-    private static void DrawKeyPoint(KeyframeAnimAttributeData keyframe, MarkerPen pen)
+    /// <summary>Green where the hero meets the obstacle, red where the hero starts it, blue where it is too late to step aside.</summary>
+    private static void DrawKeyPoint(KeyframeAnimAttribute keyframe, ObstacleComponent obstacle, CentreLine road, MarkerPen pen)
     {
-        var speed = keyframe.playerSpeed > 0 ? keyframe.playerSpeed : TunedSpeed;
-        var start = keyframe.position - Vector3.UnitZ * speed * keyframe.time;
-        pen.Sphere(keyframe.position, KeyPointRadius, Curve);
-        pen.Sphere(start, KeyPointRadius, Bounce);
-        pen.Sphere(start - Vector3.UnitZ * speed * KeyframeAnimAttribute.RespondTime, KeyPointRadius, Reaction);
+        var (data, thing, reaction) = (keyframe.Data, obstacle.Owner, KeyframeAnimAttribute.RespondTime);
+        var speed = data.playerSpeed > 0 ? data.playerSpeed : TunedSpeed;
+        var meeting = road.SpotOf(thing.LocalPosition + thing.LocalRotation * data.position);
+        pen.Sphere(data.position, KeyPointRadius, Curve);
+        pen.Sphere(Before(data.time + reaction + keyframe.WindUp(obstacle.Animation.anim)), KeyPointRadius, Bounce);
+        pen.Sphere(Before(reaction), KeyPointRadius, Reaction);
+
+        Vector3 Before(float seconds) => Quaternion.Conjugate(thing.LocalRotation)
+            * (road.PoseAt(meeting with { Along = meeting.Along - speed * seconds }).Position - thing.LocalPosition);
     }
 
     /// <summary>The way of each box of a pile that is run into.</summary>

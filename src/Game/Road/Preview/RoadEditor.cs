@@ -376,7 +376,7 @@ public sealed class RoadEditor : Component
         mirror.Owner.GetAllInChildren<DataSerializableProxyBehavior>().ForEach(proxy => proxy.DrawMarkers(Pen));
         if (picksObstacles)
         {
-            Plan?.DrawMarkers(Pen);
+            Plan?.DrawMarkers(new CentreLine((SegmentSequence)mirror.segmentGenerator!), Pen);
             Scenery?.DrawMarkers(Pen);
         }
         if (chosen.OrNull() is { } thing)

@@ -105,8 +105,6 @@ public sealed class LTUIInterface : Component
         DataController.instance.GameTimes++;
         loadScene = MenuSide;
         Clock.Scale = 1;
-        MechManage.IsMechRun = false;
-        RoleManager.instance.StandInID = null;
         ModelLevelManager.instance.CurLevelID = 0;
         GameDataManager.setVal(G_DataType.Game_Level, GameDataManager.NoLevel);
         GameRunUI.Hide();
@@ -119,7 +117,6 @@ public sealed class LTUIInterface : Component
             return;
         }
         Open(target);
-        PointerRouter.Rest();
         this.RestartRoutine(ChangeToMenuMusic(PlayBGM));
     }
 
@@ -321,10 +318,6 @@ public sealed class LTUIInterface : Component
         yield return Wait.Until(() => GetGameLoadProgress() >= 1, LoadingPatience);
         Open(target);
         GameHelper.HidePanelPoor(PanelNames.LoadGameScene);
-        if (target == MenuTarget.NextDuel && UIMain.instance is { } hub && UIManager.instance.GetTopPanel() == hub.Owner)
-        {
-            hub.Guide.Doors.Enter("Duels");
-        }
         this.RestartRoutine(ChangeToMenuMusic(playsMusic));
     }
 
@@ -333,14 +326,11 @@ public sealed class LTUIInterface : Component
         UIMain.ForgetFriend();
         switch (target)
         {
-            case MenuTarget.HubAfterResult or MenuTarget.HubAfterPause or MenuTarget.NextDuel:
+            case MenuTarget.HubAfterResult or MenuTarget.HubAfterPause:
                 var afterResult = target != MenuTarget.HubAfterPause;
                 UIMain.Show(true, -1, RoleAni.Select, true, afterResult, false);
                 mInf?.InitNormalGround();
-                if (target != MenuTarget.NextDuel)
-                {
-                    PackagePushManage.Show(afterResult ? TypePos.ResultToHub : TypePos.PauseToHub);
-                }
+                PackagePushManage.Show(afterResult ? TypePos.ResultToHub : TypePos.PauseToHub);
                 break;
             case MenuTarget.Map:
                 GameDataManager.SetGameMode((int)GameModel.None);

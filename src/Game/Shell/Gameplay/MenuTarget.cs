@@ -10,7 +10,4 @@ public enum MenuTarget
 
     /// <summary>The map of the mission levels, from which one goes back to the hub.</summary>
     Map = 5,
-
-    /// <summary>The hub, where the door to the next duel opens by itself.</summary>
-    NextDuel = 6,
 }

@@ -62,7 +62,13 @@ public sealed class ButtonPayConfig : Component, IPreviewed
     public static bool s_isBuyWing => !s_isGlobalOpen;
     public static bool s_isBuyQuickUpgrade => !s_isGlobalOpen;
 
+    /// <summary>It takes the coins and the pieces. Otherwise who has the pieces is asked for nothing else.</summary>
+    public bool TakesBoth;
+
     public PayConfigItem? m_payConfig { get; private set; }
+
+    /// <summary>What was bought here is ticked off, and a press now would be one too many.</summary>
+    public bool IsTickedOff { get; private set; }
     public bool m_isFirstTime => m_callback is null;
 
     public void init(
@@ -97,9 +103,34 @@ public sealed class ButtonPayConfig : Component, IPreviewed
         Owner.Active = other.Owner.Active;
     }
 
+    /// <summary>Answers a purchase where the finger is. What can be bought next is offered when that has been seen.</summary>
+    public void TickOff()
+    {
+        IsTickedOff = true;
+        m_objectPay?.Active = false;
+        m_objectFragment?.Active = false;
+        m_objectNumber?.Active = false;
+        MakeRoomBelowLabel(0);
+        Owner.GetInParents<Button>()?.TickOff();
+        MusicManager.PlayOneShotUI("count");
+        this.CancelCall(nameof(OfferNext));
+        this.CallAfter(ButtonLooks.SecondsOfTick, OfferNext);
+    }
+
+    /// <summary>Whoever has turned to something else needn't wait for it.</summary>
+    public void OfferNext()
+    {
+        if (IsTickedOff)
+        {
+            IsTickedOff = false;
+            m_labelButton?.Icon = null;
+            Refresh();
+        }
+    }
+
     public void Refresh()
     {
-        if (m_callback is null)
+        if (m_callback is null || IsTickedOff)
         {
             return;
         }
@@ -172,6 +203,10 @@ public sealed class ButtonPayConfig : Component, IPreviewed
             var (currency, amount) = icon == CoinSprite ? (ItemID.Coin, m_payConfig?.priceInCoin) : (ItemID.Diamond, m_payConfig?.priceInDiamond);
             face?.SetRamp(ButtonLooks.PriceRamp(currency, (int)(amount ?? 0)));
             button?.Tell(currency, (int)(amount ?? 0), words, paints: face is not null);
+            if (TakesBoth && m_payConfig is { HasFragments: true } both && !GameHelper.isFragmentEnough(both))
+            {
+                button?.ShowToll(Toll.TooMuch);
+            }
         }
         else
         {
@@ -199,7 +234,7 @@ public sealed class ButtonPayConfig : Component, IPreviewed
     private (string Icon, string Amount, string Words) Wording(PayConfigItem? price) => price switch
     {
         null => ("", "", m_stringPrice),
-        _ when GameHelper.isFragmentEnough(price) => ("", "", m_stringPrice),
+        _ when !TakesBoth && GameHelper.isFragmentEnough(price) => ("", "", m_stringPrice),
         { priceInCoin: >= 1 } => (CoinSprite, $"{price.priceInCoin}", m_stringPrice),
         { priceInDiamond: >= 1 } => (DiamondSprite, $"{price.priceInDiamond}", m_stringPrice),
         _ when price.priceInMoney > 0 || GameHelper.isOnlyFragment(price) => ("", "", m_stringPrice),

@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>Asks before much is spent, wherever that is, and shows what it brings.</summary>
+/// <summary>Asks before many diamonds are spent, wherever that is, and shows what they bring.</summary>
 public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
 {
     public const string c_name = "PriceQuestion";
@@ -22,17 +22,8 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
     public Label Words = null!;
     public Button Buy = null!;
 
-    /// <summary>The coins or diamonds on the yes, and what it takes beside them, such as a skateboard's parts.</summary>
-    public Label Amount = null!;
-    public Label Pieces = null!;
-
     /// <summary>Those that the player's own thing will have.</summary>
     public UILevelStar Stars = null!;
-
-    /// <summary>Shown where a level takes several purchases, and this isn't the last of them: it brings no more than a part of the bar.</summary>
-    public Slider Steps = null!;
-
-    public Label StepsText = null!;
 
     /// <summary>What the thing gives now, and then.</summary>
     public UIPropertyBenefits Benefits = null!;
@@ -40,43 +31,21 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
     /// <summary>The card's, where no finger is in its way.</summary>
     private Vector2 place;
 
-    /// <summary>As long as it has the button to itself.</summary>
-    private (Vector4 Room, float Size) amountAlone;
-
     private Action<bool>? answered;
     private (ItemID Item, int Amount) price;
 
-    /// <summary>What can stand between the picture and the benefits.</summary>
-    private IEnumerable<SceneObject> Told => [About.Owner, Steps.Owner];
-
-    /// <summary>
-    /// No upgrade costs fewer coins, so a player finds all of them alike. It doesn't depend on what the player has, so that the same thing is
-    /// always asked for.
-    /// </summary>
-    public static bool IsDear((ItemID Item, int Amount)? price) => price is (ItemID.Diamond, >= 20) or (ItemID.Coin, >= 200);
-
-    /// <summary>A press on the button takes nothing yet, as the question follows.</summary>
-    public static bool Follows(Button button) =>
-        button.Owner.Get<Takes>() is { AsksFirst: true, Toll: Toll.Price, Price: var price } && IsDear(price);
-
-    /// <summary>
-    /// Answers at once where there is nothing to ask: the price is small, or can't be paid anyway. What another hero learns than the one who
-    /// runs is always asked for.
-    /// </summary>
+    /// <summary>Answers at once where there is nothing to ask: the price is in coins or small, or can't be paid anyway.</summary>
     /// <param name="facts">What the screen tells of a level beside the bonuses.</param>
     public static void Ask(IPayData data, Deal deal, Action<bool> answer, Func<int, IEnumerable<Benefit>>? facts = null)
     {
         var (price, learner) = (PayConfigManager.getPayConfig(deal.PriceId), data.Learner);
-        var isForAnother = learner is not null && learner.itemID != RoleManager.instance.ICurrentID;
-        var isWorthAsking = (isForAnother || IsDear(price?.Currency)) && price is not null && GameHelper.isEnough(price);
-        if (OpenIf(isWorthAsking, price?.Currency, answer) is { } question)
+        if (OpenIfDear(price?.Currency, answer) is { } question)
         {
-            question.ShowPieces(price);
-            var (thing, part) = (data.Iitem, PartFor(deal.PriceId, data));
+            var thing = data.Iitem;
 
             // A skateboard counts its levels by itself: only the deal knows them.
             var (isGrowing, now) = deal.Reason == DealReason.Upgrade ? (true, deal.ToLevel - 1) : (data.isGet(), GameHelper.getLevel(data));
-            var level = part is null ? deal.ReachedLevel : now;
+            var level = deal.ReachedLevel;
             var form = GameHelper.getRebornCount(data, level);
             question.Name(learner?.TitleOf(thing.NameIn(form)) ?? thing.LocalName(form), thing.PictureIn(form), learner);
             question.AskWith(
@@ -94,17 +63,16 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
             question.Stars.Owner.Active = isGrowing && form == GameHelper.getRebornCount(data);
             var before = form * data.getMaxLevel();
             question.Stars.init(level - before, 0, Math.Min(data.getMaxLevel(), GameHelper.getTopLevel(data) - before));
-            question.ShowPart(part);
             question.Tell(isGrowing ? "" : data is PetAttribute pet ? pet.Deed : thing.AboutIn(form));
             question.Benefits.More = facts;
-            question.ShowBenefits(part is null ? data : null, isGrowing ? now : level, isGrowing ? level : UIProperty.NoComparison);
+            question.ShowBenefits(data, isGrowing ? now : level, isGrowing ? level : UIProperty.NoComparison);
         }
     }
 
     /// <summary>The same for what is used up.</summary>
     public static void AskAbout([Names<LangVersionItem>] string name, [Names<Sprite>] string picture, (ItemID Item, int Amount)? price, Action<bool> answer)
     {
-        if (OpenIf(IsDear(price), price, answer) is { } question)
+        if (OpenIfDear(price, answer) is { } question)
         {
             question.ShowThing(name, picture);
             question.AskWith("PriceQuestion");
@@ -134,24 +102,19 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
     protected override void Created()
     {
         base.Created();
-        (place, amountAlone) = (Card.At, (Amount.Layout.Margins, Amount.FontSize));
+        place = Card.At;
     }
 
     /// <summary>Null where there is nothing to ask.</summary>
-    private static PriceQuestion? OpenIf(bool isWorthAsking, (ItemID Item, int Amount)? price, Action<bool> answer)
+    private static PriceQuestion? OpenIfDear((ItemID Item, int Amount)? price, Action<bool> answer)
     {
-        if (!isWorthAsking || price is not var (item, amount) || Purse.Held(item) < amount)
+        if (!Takes.IsDear(price) || price is not var (item, amount) || Purse.Held(item) < amount)
         {
             answer(true);
             return null;
         }
         return Open((item, amount), answer);
     }
-
-    /// <summary>How full the purchase makes the bar to the next level, where that takes more.</summary>
-    private static (int Made, int Needed)? PartFor(int priceId, IPayData data) =>
-        data is ISteppedData { Steps: var (made, needed) } && made + 1 < needed && data.isGet() && priceId == Deal.For(data, DealReason.Upgrade).PriceId
-            ? (made + 1, needed) : null;
 
     private static PriceQuestion Open((ItemID Item, int Amount) price, Action<bool> answer)
     {
@@ -183,8 +146,6 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
     {
         Name(name, picture);
         Stars.Owner.Active = false;
-        ShowPieces(null);
-        ShowPart(null);
         Tell("");
         Benefits.More = null;
         ShowBenefits(null, 0);
@@ -194,35 +155,13 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
     private void ShowBenefits(IPayData? data, int level, int next = UIProperty.NoComparison)
     {
         Benefits.init(data, level, next);
-        Benefits.Around!.Height += Told.Where(static part => part.Active).Sum(static part => part.Layout().Height + Gap);
+        Benefits.Around!.Height += About.Owner.Active ? About.Layout.Height + Gap : 0;
     }
 
     private void Tell(string words)
     {
         About.Owner.Active = words.Length > 0;
         About.Text = words;
-    }
-
-    private void ShowPieces(PayConfigItem? price)
-    {
-        Pieces.Owner.Active = price?.HasFragments == true;
-        (Amount.Layout.Margins, Amount.FontSize) = Pieces.Owner.Active
-            ? (amountAlone.Room with { Z = Pieces.Layout.Width }, Pieces.FontSize) : amountAlone;
-        if (price is { HasFragments: true, buyInFragmentId: var piece, priceInFragment: var count })
-        {
-            Pieces.SetNumber(count);
-            Pieces.Icon = Sprite.Find(ItemManager.instance.GetItem(piece).spriteName);
-        }
-    }
-
-    private void ShowPart((int Made, int Needed)? part)
-    {
-        Steps.Owner.Active = part is not null;
-        if (part is var (made, needed))
-        {
-            (Steps.Max, Steps.Value) = (needed, made);
-            StepsText.Text = $"{made}/{needed}";
-        }
     }
 
     /// <param name="words">May have room for a name.</param>

@@ -6,11 +6,6 @@ namespace Tumbleway.Game;
 /// </summary>
 public sealed class CloseBeside : Component, IClickHandler
 {
-    /// <summary>A press that was meant for what lay there before.</summary>
-    private const float GraceSeconds = 0.6f;
-
-    private float shownAt;
-
     /// <summary>Otherwise it does what the panel does.</summary>
     public bool IsWayOut => Whole is null;
 
@@ -24,13 +19,11 @@ public sealed class CloseBeside : Component, IClickHandler
         {
             whole.Press();
         }
-        else if (!Master.IsAway && Clock.RealTime > shownAt + GraceSeconds)
+        else if (!Master.IsAway)
         {
             Exit?.Press();
         }
     }
 
     void IClickHandler.PointerStrayed() => Exit?.Refuse();
-
-    protected override void Activated() => shownAt = Clock.RealTime;
 }

@@ -35,7 +35,7 @@ public sealed class Ticklish : Component, IClickHandler
     {
         var choices = PointerRouter.Pressable().FindAll(static button =>
             button.Toll is not (Toll.Exit or Toll.Wish or Toll.Touch or Toll.Previous or Toll.Next));
-        for (var around = Owner.Parent; around is not null; around = around.Parent)
+        for (var around = Owner; around is not null; around = around.Parent)
         {
             if (choices.FindAll(button => button.Owner.IsWithin(around)) is { Count: > 0 } nearest)
             {

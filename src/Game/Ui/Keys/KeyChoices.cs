@@ -71,8 +71,8 @@ internal static class KeyChoices
     public static Button? AnswerTowards(List<KeySpot> spots, Vector2 direction) =>
         Answers(spots) is [var first, .. var rest] ? direction.X + direction.Y > 0 ? rest.LastOrDefault(first) : first : null;
 
-    /// <summary>As one sees it: of a list's rows the chosen one is often larger.</summary>
-    public static float SizeOf(Button button) => button.Layout.CanvasBounds.Width * button.Layout.CanvasBounds.Height;
+    /// <summary>As one sees it: of a list's rows the chosen one is often larger. What only rounding makes larger is not.</summary>
+    public static float SizeOf(Button button) => MathF.Round(button.Layout.CanvasBounds.Width * button.Layout.CanvasBounds.Height / 100);
 
     /// <summary>The smallest comes first, and of several the largest button; null for what only the player can choose.</summary>
     /// <param name="isAsked">There are several answers.</param>

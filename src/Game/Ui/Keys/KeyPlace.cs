@@ -6,11 +6,6 @@ namespace Tumbleway.Game;
 /// </summary>
 internal sealed class KeyPlace
 {
-    /// <summary>Whoever went to a button and presses on there for so long, calmly, means it, though it sleeps.</summary>
-    private const float SecondsToInsist = 5;
-
-    private const float HastySeconds = 0.7f;
-
     /// <summary>Where they stood on the screens below.</summary>
     private readonly List<Door> doors = [];
 
@@ -23,56 +18,25 @@ internal sealed class KeyPlace
     /// </summary>
     private string? pricedFor;
 
-    /// <summary>Something else has a price there now, since the player bought what it had.</summary>
-    private Button? boughtAt;
-
     /// <summary>Who has pressed what leads on is led to the next gift, and out where there is none.</summary>
     private bool isLed;
-
-    /// <summary>To these the player has come back by Enter alone. Who does so again is led on, and goes in no circle.</summary>
-    private readonly HashSet<Button> visited = [];
 
     /// <summary>Nothing was taken where the player has been last.</summary>
     private bool hasRefused;
 
-    /// <summary>What the player held before the latest press.</summary>
-    private (int Coins, int Diamonds) savings;
-
-    /// <summary>The latest to which the player went, with <see cref="pricedFor"/> of that moment.</summary>
-    private (Button? Button, string? PricedFor) goal;
-
-    private float pressedAt;
-    private float insistsFrom;
-
-    /// <summary>What the player wanted and couldn't pay. They come back with more, and mean it: it wakes as soon as they are seen there.</summary>
-    private string? wish;
-
     private KeyStep latestStep;
-
-    /// <summary>When the keys came here without the player.</summary>
-    private float cameAt;
-
-    private static (int Coins, int Diamonds) Savings => (Purse.Held(ItemID.Coin), Purse.Held(ItemID.Diamond));
-
-    /// <summary>Before this time nobody who presses Enter on and on can know that they now lead away from the screen.</summary>
-    public float SeenFrom => IsChosen ? 0 : cameAt + Tapping.SecondsToArrive;
 
     public Button? Button { get; private set; }
 
     public void GoTo(Button? button)
     {
-        (Button, IsChosen, isLed, boughtAt) = (button, button is not null, false, null);
-        pricedFor = PurposeOf(button);
-        goal = (button, pricedFor);
-        visited.Clear();
-        Tapping.ByKeys.End();
+        (Button, IsChosen, isLed, pricedFor) = (button, button is not null, false, PurposeOf(button));
     }
 
     /// <summary>As in the hub after a run.</summary>
     public void Arrive()
     {
         doors.Clear();
-        visited.Clear();
         (Button, IsChosen, isLed) = (null, false, false);
     }
 
@@ -107,31 +71,21 @@ internal sealed class KeyPlace
         {
             // What was behind it has been taken, or the video seen.
             var hasGone = !PointerRouter.IsInSight(door.Button) || (door.Button.Toll == Toll.Film && !hasRefused);
-            var isKnown = isLed && visited.Contains(door.Button);
-            if (isLed && door.IsLed)
-            {
-                visited.Add(door.Button);
-            }
-            var isDone = hasGone || (door.Button.Toll != Toll.Gift && (door.WasGift || isKnown));
-            ComeTo((isDone ? Onward(spots) : null) ?? (hasGone ? null : door.Button));
+
+            // Who has been led there by Enter alone, and back, goes in no circle.
+            var isDone = hasGone || (door.Button.Toll != Toll.Gift && (door.WasGift || (isLed && door.IsLed)));
+            Button = (isDone ? Onward(spots) : null) ?? (hasGone ? null : door.Button);
             (IsChosen, pricedFor) = (Button is not null, Button == door.Button ? door.PricedFor : null);
-            wish = pricedFor is not null && (Savings.Coins > door.Savings.Coins || Savings.Diamonds > door.Savings.Diamonds) ? pricedFor : null;
-            cameAt = Clock.RealTime;
-            if (Button == door.Button && hasRefused && savings == Savings)
-            {
-                // Nothing was had, so there is no new price either.
-                Tapping.ByKeys.End();
-            }
         }
-        GrantWish();
         if (IsChosen && !MayStayAt(Button!, spots))
         {
-            (boughtAt, IsChosen) = (pricedFor is null || !KeyChoices.Costs(Button!) ? null : Button, false);
+            // Nobody who goes on pressing behind a purchase wants to turn its page.
+            Button = pricedFor is not null && KeyChoices.Costs(Button!) ? Onward(spots) : null;
+            (IsChosen, pricedFor) = (Button is not null, null);
         }
         if (!IsChosen)
         {
-            // Nobody who goes on pressing behind a purchase wants to turn its page.
-            ComeTo((boughtAt is { } had && PointerRouter.IsInSight(had) ? Onward(spots) : null) ?? Beginning(spots));
+            Button = Beginning(spots);
         }
         else if (isLed && !hasRefused && Button!.Toll != Toll.Gift && KeyChoices.First(spots)?.Button is { Toll: Toll.Gift } next)
         {
@@ -180,23 +134,20 @@ internal sealed class KeyPlace
     public void Press(bool isShown)
     {
         var spots = KeySpot.All();
-        Tapping.Aim = isShown ? TargetOf(spots) : KeyChoices.WayOn(spots);
-        var counts = Tapping.ByKeys.Press(Tapping.Aim) || Insists(Tapping.Aim!);
-        insistsFrom = counts || Clock.RealTime - pressedAt < HastySeconds ? Clock.RealTime : insistsFrom;
-        pressedAt = Clock.RealTime;
-        if (isShown && Tapping.Aim is null && KeyChoices.ForPage(spots) is { } seen)
+        Readiness.Aim = isShown ? TargetOf(spots) : KeyChoices.WayOn(spots);
+        var counts = Readiness.OfKeys.Press(Readiness.Aim);
+        if (isShown && Readiness.Aim is null && KeyChoices.ForPage(spots) is { } seen)
         {
             LeadTo(seen);
             return;
         }
-        if (Tapping.Aim is not { IsOn: true } target || (!Input.IsDown(Key.Enter) && !IsForSpace(target)))
+        if (Readiness.Aim is not { IsOn: true } target || (!Input.IsDown(Key.Enter) && !IsForSpace(target)))
         {
             return;
         }
         if (!counts)
         {
             target.Refuse();
-            Tapping.ByKeys.Hold(target);
             return;
         }
         // An arrow that led to a door was no way on: who comes out stands there again.
@@ -209,8 +160,7 @@ internal sealed class KeyPlace
         var leadsOn = target is Toggle { Exclusive: true } || (target == KeyChoices.WayOn(spots) && !hasStrayed);
         (Button, IsChosen, isLed) = (isShown ? Button : target, true, leadsOn || (isLed && target.Toll == Toll.Exit));
         (pricedFor, hasRefused) = (PurposeOf(Button) ?? (wasThere ? pricedFor : null), Refuses(target));
-        Tapping.ByKeys.Enjoy(target);
-        (savings, boughtAt, wish) = (Savings, null, null);
+        Readiness.OfKeys.Enjoy(target);
         target.Press();
     }
 
@@ -258,13 +208,9 @@ internal sealed class KeyPlace
     {
         if (IsChosen)
         {
-            GoTo(button);
+            Readiness.OfKeys.End();
         }
-        else
-        {
-            ComeTo(button);
-            (IsChosen, pricedFor) = (true, PurposeOf(button));
-        }
+        GoTo(button);
     }
 
     /// <summary>Where the keys begin.</summary>
@@ -275,30 +221,6 @@ internal sealed class KeyPlace
     /// <summary>Before a run the keys come to the hero: left and right turn to another one, and Enter sets off.</summary>
     private static Button? WithHero(Button? button, List<KeySpot> spots) =>
         button is { IsMain: true, Toll: Toll.Run } && spots.FindAll(static spot => spot.IsTurned) is [var hero] ? hero.Button : button;
-
-    /// <summary>Wakes what the player wished for and can pay now, as soon as it could be seen again.</summary>
-    private void GrantWish()
-    {
-        if (wish is null || (Button?.Purpose == wish && (UIManager.instance.Prizes.IsShown || Clock.RealTime < cameAt + Tapping.SecondsToArrive)))
-        {
-            return;
-        }
-        if (Button?.Purpose == wish)
-        {
-            Tapping.ByKeys.End();
-        }
-        wish = null;
-    }
-
-    private bool Insists(Button target)
-    {
-        if ((target, PurposeOf(target)) != goal || Clock.RealTime - pressedAt < HastySeconds || Clock.RealTime - insistsFrom < SecondsToInsist)
-        {
-            return false;
-        }
-        Tapping.ByKeys.End();
-        return Tapping.ByKeys.Press(target);
-    }
 
     private static bool Refuses(Button? button) => button?.Toll is Toll.No or Toll.Exit;
 
@@ -322,15 +244,6 @@ internal sealed class KeyPlace
     private static bool IsDead(Button button, List<KeySpot> spots) => !button.Interactable
         && (button.Toll == Toll.Free || (button.Toll == Toll.TooMuch && KeyChoices.WayOn(spots) is not null));
 
-    /// <summary>Without the player. What leads away from the screen then sleeps for a while.</summary>
-    private void ComeTo(Button? button)
-    {
-        if (Button != button)
-        {
-            (Button, cameAt) = (button, Clock.RealTime);
-        }
-    }
-
     private void LeaveWhatIsCovered()
     {
         if (Button is not null && !PointerRouter.IsInSight(Button))
@@ -345,7 +258,7 @@ internal sealed class KeyPlace
         var isGone = button is not { Exists: true, Owner.IsActiveInWorld: true };
         var isDone = !button.Exists || (isLed && isGone && IsOnTop(button)) || button.IsAnswer;
         doors.RemoveAll(door => door.Button == button);
-        doors.Add(new(button, IsChosen && !isDone, pricedFor, Savings, isLed, WasGift: !isDone && button.Toll == Toll.Gift));
+        doors.Add(new(button, IsChosen && !isDone, pricedFor, isLed, WasGift: !isDone && button.Toll == Toll.Gift));
         (Button, IsChosen) = (null, false);
     }
 
@@ -365,5 +278,5 @@ internal sealed class KeyPlace
     }
 
     /// <param name="PricedFor">See <see cref="pricedFor"/>.</param>
-    private sealed record Door(Button Button, bool IsChosen, string? PricedFor, (int Coins, int Diamonds) Savings, bool IsLed, bool WasGift);
+    private sealed record Door(Button Button, bool IsChosen, string? PricedFor, bool IsLed, bool WasGift);
 }

@@ -81,14 +81,17 @@ public sealed class KeySign : Component
     }
 
     /// <summary>
-    /// What one wants to see: the button, and words, signboards and small pictures beside it. On another button the sign would seem to press that.
+    /// What one wants to see: the button, and words, signboards and small pictures beside it, also those of the news. On another button the sign would seem to press that.
     /// </summary>
     private List<Rect> Covered(Button button)
     {
         var bounds = button.Layout.CanvasBounds;
         var near = bounds.Grown(Size.X);
         List<Rect> seen = [bounds];
-        foreach (var graphic in UIManager.instance.GetTopPanel()?.GetAllInChildren<Graphic>() ?? [])
+        List<Graphic> graphics = [];
+        UIManager.instance.GetTopPanel()?.GetAllInChildren(into: graphics);
+        UIManager.instance.Tips.Owner.GetAllInChildren(into: graphics);
+        foreach (var graphic in graphics)
         {
             if (graphic.Owner != button.Owner && graphic.Owner.GetInParents<PointingHand>() is null
                 && graphic.Layout.CanvasBounds is var place && place.Overlaps(near))

@@ -11,12 +11,6 @@ public sealed class KeyboardControl : Component
     /// <summary>What is free can come a moment after the rest, and the keys then go there.</summary>
     private const float SecondsBetweenLooks = 0.15f;
 
-    /// <summary>For so long one goes on steering after a fall.</summary>
-    private const float SecondsOfSteering = 0.5f;
-
-    /// <summary>Whoever wants to run on sees in this time that Enter would say no.</summary>
-    private const float SecondsToSeeNo = 0.7f;
-
     public KeyFrame Frame = null!;
 
     /// <summary>Tells that Enter presses what is in the frame.</summary>
@@ -44,13 +38,6 @@ public sealed class KeyboardControl : Component
 
     /// <summary>Enter was pressed where only an arrow answers, or before one could.</summary>
     private bool isArrowAwaited;
-
-    /// <summary>When a question came in the heat of a game, and the latest arrow that was meant for it.</summary>
-    private float? interruptedAt;
-    private Vector2? waitingArrow;
-
-    /// <summary>When the keys could answer the latest such question.</summary>
-    private float calmSince;
 
     /// <summary>The player's last answer came by a key, or there was none yet.</summary>
     public static bool IsInUse { get; internal set; }
@@ -80,23 +67,11 @@ public sealed class KeyboardControl : Component
     /// <summary>Who uses keys, and can't see yet what Enter would press, means nothing there. A button as large as the screen has no frame.</summary>
     private bool CanBeSeen => !IsInMenus || Frame.Owner.Active || (framed is [var only] && KeyFrame.IsAsLargeAsTheScreen(only));
 
-    /// <summary>A question has just taken the game's place, and nobody has chosen to give up. The share that is left until Enter does.</summary>
-    private float SleepOfNo => Focus is { Toll: Toll.No or Toll.Wish } && !place.IsChosen
-        ? Math.Clamp((calmSince + SecondsToSeeNo - Clock.RealTime) / SecondsToSeeNo, 0, 1)
-        : 0;
-
     /// <summary>Whoever stays on Enter means what slept when it went down.</summary>
-    private static bool WasEnterPressed => Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space) || Tapping.ByKeys.HasInsisted;
-
-    /// <summary>See <see cref="KeyPlace.SeenFrom"/>.</summary>
-    public static float SeenFrom(Button button) => instance.OrNull() is { } keys && keys.Focus == button ? keys.place.SeenFrom : 0;
+    private static bool WasEnterPressed => Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space) || Readiness.OfKeys.HasInsisted;
 
     /// <summary>The player has arrived somewhere, and nothing is left of what was before.</summary>
-    public static void Arrive()
-    {
-        instance.OrNull()?.place.Arrive();
-        Tapping.Arrive();
-    }
+    public static void Arrive() => instance.OrNull()?.place.Arrive();
 
     /// <summary>A hand has come to where the keys may stand.</summary>
     public static void LookSoon() => instance.OrNull()?.nextLook = 0;
@@ -107,18 +82,17 @@ public sealed class KeyboardControl : Component
     {
         var wasInUse = IsInUse;
         IsInUse = habit.Note(IsInUse);
-        if (Input.WasAnyPressed && !WasEnterPressed)
+        if (Input.WasAnyPressed && !WasEnterPressed && !Readiness.AreKeysResting)
         {
-            Tapping.ByKeys.End();
+            Readiness.OfKeys.End();
         }
         if (!Input.IsDown(Key.Enter))
         {
-            Tapping.ByKeys.LetGo();
+            Readiness.OfKeys.LetGo();
         }
         place.Follow(IsInMenus);
         isArrowAwaited = Focus is null && (isArrowAwaited || (IsInMenus && WasEnterPressed));
-        var choice = ChoiceAfterCalm();
-        if (PointerRouter.IsAwaitingCalm)
+        if (Readiness.AreKeysResting)
         {
             // Whoever still steers or strikes doesn't mean what has just opened.
         }
@@ -127,7 +101,7 @@ public sealed class KeyboardControl : Component
             place.StepOn();
             nextLook = 0;
         }
-        else if (IsInMenus && (Arrow ?? choice) is { } direction)
+        else if (IsInMenus && Arrow is { } direction)
         {
             place.Step(direction);
             nextLook = 0;
@@ -144,7 +118,7 @@ public sealed class KeyboardControl : Component
                 }
             }
         }
-        else if (WasEnterPressed && !PointerRouter.AreKeysResting && (!wasInUse || CanBeSeen) && SleepOfNo == 0)
+        else if (WasEnterPressed && (!wasInUse || CanBeSeen))
         {
             place.Press(isShown: wasInUse && Focus is not null);
             nextLook = 0;
@@ -157,34 +131,19 @@ public sealed class KeyboardControl : Component
         ShowSigns(isShown: IsInUse && !UIManager.instance.Prizes.IsShown);
     }
 
-    /// <summary>The arrow that was pressed for a question in the heat of a game counts as soon as it is calm.</summary>
-    private Vector2? ChoiceAfterCalm()
-    {
-        var choice = waitingArrow;
-        if (!PointerRouter.IsAwaitingCalm)
-        {
-            calmSince = interruptedAt is null ? calmSince : Clock.RealTime;
-            (interruptedAt, waitingArrow) = (null, null);
-            return choice;
-        }
-        interruptedAt ??= Clock.RealTime;
-        waitingArrow = Clock.RealTime - interruptedAt > SecondsOfSteering ? Arrow ?? choice : null;
-        return null;
-    }
-
     private void LookRound()
     {
         nextLook = Clock.RealTime + SecondsBetweenLooks;
-        (guide, Tapping.Aim) = (null, null);
+        (guide, Readiness.Aim) = (null, null);
         signs.Clear();
         framed.Clear();
-        if (!IsInUse || !IsInMenus || PointerRouter.AreKeysResting)
+        if (!IsInUse || !IsInMenus || Readiness.AreKeysResting)
         {
             return;
         }
         var spots = KeySpot.All();
         place.Look(spots);
-        (guide, signs, Tapping.Aim) = (place.GuideIn(spots), place.SignsIn(spots), place.TargetOf(spots));
+        (guide, signs, Readiness.Aim) = (place.GuideIn(spots), place.SignsIn(spots), place.TargetOf(spots));
         framed.AddRange(Focus is null ? KeyChoices.Answers(spots)
             : KeySpot.Find(Focus, spots) is { Previous: { } previous } ? [Focus, previous]
             : [Focus]);
@@ -193,9 +152,9 @@ public sealed class KeyboardControl : Component
     private void ShowSigns(bool isShown)
     {
         // What would ignore Enter mustn't look ready for it.
-        var sleep = MathF.Max(Tapping.Aim?.Sleep ?? (Focus is null && framed.Count > 0 ? framed.Min(static answer => answer.Sleep) : 0), SleepOfNo);
+        var sleep = Readiness.Aim?.Sleep ?? (Focus is null && framed.Count > 0 ? framed.Min(static answer => answer.Sleep) : 0);
         Frame.Surround(isShown ? framed : Nothing, sleep);
-        Enter.Show(isShown && sleep == 0 ? Tapping.Aim : null);
+        Enter.Show(isShown && sleep == 0 ? Readiness.Aim : null);
         var arrow = guide?.Arrow;
         Arrows.Show(isShown && arrow is not null && arrow != Vector2.Zero ? guide?.Goal : null, arrow ?? default);
         ShowSmall(TurnsBack, isShown ? signs.ElementAtOrDefault(0) : default);

@@ -75,15 +75,15 @@ public sealed class PointingHand : Component
             isOverSleeper = IsOverSleeper;
         }
         var isKeyCalling = Key is not null && KeyboardControl.IsInUse;
-        var isAway = isKeyCalling || Replaced == this || PointerRouter.IsResting || isOverSleeper || IsBehindPrizes;
+        var isAway = isKeyCalling || Replaced == this || Readiness.IsResting || isOverSleeper || IsBehindPrizes;
         Owner.Require<Group>().Alpha = isAway || Clock.StepCount == cameIn ? 0 : 1;
         Key?.Owner.LocalScale = new(isKeyCalling ? KeyScale : 1);
     }
 
     private static bool IsBehindPrizes => UIManager.instance.OrNull()?.Prizes.IsShown == true;
 
-    private bool IsOverSleeper => UIManager.instance.OrNull()?.GetTopPanel() is { } panel && Tapping.HoldsUp(panel)
-        && Under(PointerRouter.Pressable()) is { } button && Tapping.SleepOf(button) > 0;
+    private bool IsOverSleeper => UIManager.instance.OrNull()?.GetTopPanel() is { } panel && Readiness.HoldsUp(panel)
+        && Under(PointerRouter.Pressable()) is { Sleep: > 0 };
 
     /// <summary>The smallest one within reach.</summary>
     private Button? Under(List<Button> buttons) => buttons

@@ -49,7 +49,7 @@ public sealed class SleepSign : Component
 
     protected override void LateStep()
     {
-        var left = sleeper is { Exists: true, Owner.IsActiveInWorld: true } ? Tapping.SleepOf(sleeper) : 0;
+        var left = sleeper is { Exists: true, Owner.IsActiveInWorld: true } ? Readiness.SleepOf(sleeper) : 0;
         if (left == 0)
         {
             WakeUp();
@@ -70,13 +70,13 @@ public sealed class SleepSign : Component
             var edge = (Device.SightWidth - Words.Layout().Width) / 2;
             Words.Position = new(Math.Clamp(bounds.Centre.X + WordsAt.X, -edge, edge), bounds.Max.Y + WordsAt.Y, 0);
             Ring.FillAmount = 1 - left;
-            Grip.FillAmount = (handUntil - Clock.RealTime) % (2 * Tapping.SecondsToInsist) is var time && time < Tapping.SecondsToInsist
-                ? 1 : 2 - time / Tapping.SecondsToInsist;
+            Grip.FillAmount = (handUntil - Clock.RealTime) % (2 * Readiness.SecondsToInsist) is var time && time < Readiness.SecondsToInsist
+                ? 1 : 2 - time / Readiness.SecondsToInsist;
         }
     }
 
-    private static Button? Find() => UIManager.instance.GetTopPanel() is { } panel && Tapping.HoldsUp(panel)
-        ? PointerRouter.Pressable().Find(static button => KeyChoices.Costs(button) && Tapping.SleepOf(button) > 0) : null;
+    private static Button? Find() => UIManager.instance.GetTopPanel() is { } panel && Readiness.HoldsUp(panel)
+        ? PointerRouter.Pressable().Find(static button => KeyChoices.Costs(button) && Readiness.SleepOf(button) > 0) : null;
 
     private void WakeUp()
     {

@@ -11,6 +11,7 @@ public sealed class AlertTips : Component
     private const int LinesPerRow = 2;
     private const float LineHeight = 42;
     private const float NewsSeconds = 4.5f;
+    private const float LeastRoom = 500;
 
     // In the right corner of the sky, from the edge and from the middle. Between it and the coins rises the number of those that just came.
     private const float CornerMargin = 14;
@@ -36,17 +37,12 @@ public sealed class AlertTips : Component
     /// <summary>Whether a face is in the middle that no gain or answer may cover. The game sets it.</summary>
     public static Func<bool>? IsMiddleTaken { get; set; }
 
-    /// <summary>Whether somebody speaks, or tells the player what to do. What was won waits until that is read. The game sets it.</summary>
+    /// <summary>Whether somebody speaks, or tells the player what to do. What else there is to tell waits until that is read. The game sets it.</summary>
     public static Func<bool>? IsExplaining { get; set; }
 
-    /// <summary>The real time at which something new is told, that nobody should miss by leaving.</summary>
-    [NotAuthored] public float NewsAt { get; set; }
-
-    /// <summary>The real time from which everybody has seen it; 0 if there is nothing new.</summary>
-    public float NewsSeenFrom => NewsAt > 0 ? NewsAt + Tapping.SecondsToArrive : 0;
-
     /// <summary>No tip is wider.</summary>
-    public float Room => HasMiddle || HasRoomBeside ? UIAlertItem.MostWidth : UIManager.instance.GetTopPanel()?.Get<TipRoom>()?.Width ?? room;
+    public float Room => HasMiddle ? UIAlertItem.MostWidth
+        : HasRoomBeside ? MathF.Min(RoomBeside, UIAlertItem.MostWidth) : UIManager.instance.GetTopPanel()?.Get<TipRoom>()?.Width ?? room;
 
     /// <summary>Nothing is being told, nor about to be.</summary>
     public bool IsQuiet
@@ -73,12 +69,15 @@ public sealed class AlertTips : Component
     /// <summary>What stands beside the tips in a narrow window is far away.</summary>
     private static bool HasMiddle => IsOverWorld && WideLayer.IsRoomy;
 
-    private static bool IsOverWorld => UIManager.instance.GetTopPanel()?.Get<WideLayer>() is not null;
+    private static bool IsOverWorld => UIManager.instance.GetTopPanel()?.Get<WideLayer>() is not null and not CardLayer;
 
     /// <summary>In a wide window a tip covers nothing at the right of a card.</summary>
     private static bool HasRoomBeside =>
-        Device.SightWidth / 2 >= Canvas.Width / 2 + UIAlertItem.MostWidth + 2 * CornerMargin
-        && !IsOverWorld && UIManager.instance.GetTopPanel()?.GetInChildren<Veil>() is not null;
+        RoomBeside >= LeastRoom && !IsOverWorld && UIManager.instance.GetTopPanel()?.GetInChildren<Veil>() is not null;
+
+    private static float RoomBeside => Device.SightWidth / 2 - SideOfPanel - 2 * CornerMargin;
+
+    private static float SideOfPanel => CardLayer.SideOf(UIManager.instance.GetTopPanel());
 
     private UIAlertItem? Latest => Owner.Children[^1].Get<UIAlertItem>();
 
@@ -180,17 +179,13 @@ public sealed class AlertTips : Component
         (Owner.LocalPosition, room, this.takesTurns) = (new Vector3(offset, 0), width, takesTurns);
 
     /// <summary>A window opens: what was told before it stays behind, but for what has only just come.</summary>
-    public void MakeRoom()
-    {
-        NewsAt = 0;
-        Leave(static _ => true);
-    }
+    public void MakeRoom() => Leave(static _ => true);
 
     /// <summary>A window closes, or turns to something else, and takes along what it told. News are for whoever comes back from it.</summary>
     public void LeaveWindow() => Leave(static tip => !tip.IsNews);
 
-    /// <summary>An answer comes at once, and what it interrupts comes again after it.</summary>
-    private void Clear()
+    /// <summary>An answer or a lesson comes at once, and what it interrupts comes again after it.</summary>
+    public void Clear()
     {
         foreach (var tip in Owner.Children.ToList())
         {
@@ -253,7 +248,11 @@ public sealed class AlertTips : Component
 
     protected override void Step()
     {
-        while (heldBack.Count > 0 && IsExplaining?.Invoke() != true)
+        if (IsExplaining?.Invoke() == true)
+        {
+            return;
+        }
+        while (heldBack.Count > 0)
         {
             var (tip, picture) = heldBack.Dequeue();
             ShowGain(tip, picture);
@@ -312,7 +311,7 @@ public sealed class AlertTips : Component
     {
         if (HasRoomBeside)
         {
-            var beside = Vector3.UnitX * (Canvas.Width / 2 + CornerMargin - Owner.LocalPosition.X);
+            var beside = Vector3.UnitX * (SideOfPanel + CornerMargin - Owner.LocalPosition.X);
             ShowAlertTip(tip, delayTime: -1, seconds, defaultFromPos + beside, defaultTopPos + beside, defaultEndPos + beside);
             Latest?.Owner.Layout().Pivot = new(0, 0.5f);
             return;

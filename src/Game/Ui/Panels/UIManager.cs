@@ -179,7 +179,7 @@ public sealed class UIManager : Component
 
     protected override void Step()
     {
-        if (Input.WasPressed(Key.Escape) && !PointerRouter.AreKeysResting && !InputField.HasKeys)
+        if (Input.WasPressed(Key.Escape) && !Readiness.AreKeysResting && !InputField.HasKeys)
         {
             var top = GetTopPanel();
             top?.Send(CloseMessage);
@@ -196,6 +196,15 @@ public sealed class UIManager : Component
     }
 
     private static bool HasTemplate(string panelName) => Content.FindFile(PanelFolder + panelName, ".xml") is not null;
+
+    /// <summary>Also where a card lies over a whole screen.</summary>
+    private static void LetCardsGrow(SceneObject overVeil)
+    {
+        if (overVeil.GetInChildren<Card>(includeInactive: true) is not null && overVeil.GetInParents<CardLayer>() is null)
+        {
+            overVeil.Add<CardLayer>();
+        }
+    }
 
     private static void SendIfActive(SceneObject? panel, string message)
     {
@@ -217,6 +226,7 @@ public sealed class UIManager : Component
         {
             copy.Active = false;
             copy.Child("Veil")?.Add<CloseBeside>();
+            copy.GetAllInChildren<Veil>(includeInactive: true).ForEach(static veil => LetCardsGrow(veil.Owner.Parent!));
         });
     }
 }

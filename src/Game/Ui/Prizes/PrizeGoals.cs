@@ -149,7 +149,7 @@ internal sealed class PrizeGoals(ItemListener first, LootStream loot)
         var width = shown.Count * (first.Owner.Layout().Width + purse.Owner.Require<LineUp>().Gap);
         var bar = shown.Exists(static counter => WayToWhole.PiecesFor?.Invoke((int)counter.m_itmeID) > 0) ? BarBelow : 0;
         var aside = MathF.Max(0, (purse.Width - width) / 2);
-        var beside = (Canvas.Width + width) / 2 + BesideCanvas;
+        var beside = CardLayer.SideOf(UIManager.instance.GetTopPanel()) + width / 2 + BesideCanvas;
         float[] columns = beside + width / 2 < Canvas.WideArea.Width / 2 ? [0, -aside, aside, beside, -beside] : [0, -aside, aside];
         taken.Clear();
         foreach (var label in root.GetAllInChildren<Label>())
@@ -196,8 +196,8 @@ internal sealed class PrizeGoals(ItemListener first, LootStream loot)
 
     private void Take(SceneObject part, Rect bounds, float weight)
     {
-        if (bounds.Width < MostWidth && part.GetInParents<ScrollView>() is null && part.GetInParents<PrizeStage>() is null
-            && IsInSight(part, ofOthers: true))
+        if ((weight == WeightOfWords || bounds.Width < MostWidth)
+            && part.GetInParents<ScrollView>() is null && part.GetInParents<PrizeStage>() is null && IsInSight(part, ofOthers: true))
         {
             taken.Add((bounds, weight));
         }

@@ -98,7 +98,7 @@ public sealed class UISpeak : Component, IPreviewed
     protected override void Step()
     {
         if (KeyboardControl.Arrow is not null && m_objectPoint.Active && SecondsOfLine >= SecondsBeforeArrows
-            && !PointerRouter.AreKeysResting && UIManager.instance.GetTopPanel() == Owner)
+            && !Readiness.AreKeysResting && UIManager.instance.GetTopPanel() == Owner)
         {
             OnClickNextStep();
         }

@@ -12,6 +12,9 @@ public static class ButtonLooks
     /// <summary>What every no wears. The block Refuse has the same look.</summary>
     private const string Cross = "cross";
 
+    /// <summary>So long a purchase is ticked off before the next price shows: a double tap buys one.</summary>
+    public const float SecondsOfTick = 0.8f;
+
     /// <summary>What a thing at its highest level has in place of a price.</summary>
     public const string TopLevel = "UISkateboard_MaxLevel";
 
@@ -39,9 +42,6 @@ public static class ButtonLooks
         /// <inheritdoc cref="Takes.OnlyShows"/>
         public bool OnlyShows => button.Owner.Get<Takes>()?.OnlyShows == true;
 
-        /// <inheritdoc cref="Takes.SeenFrom"/>
-        public float SeenFrom => button.Owner.Get<Takes>()?.SeenFrom ?? 0;
-
         /// <summary>Notes what a press takes from now on.</summary>
         public void Tell(Toll toll, string purpose = "") => button.Owner.GetOrAdd<Takes>().Tell(toll, purpose);
 
@@ -65,6 +65,13 @@ public static class ButtonLooks
             icon ??= toll == Toll.No ? Cross : null;
             (label.Text, label.Icon) = (text, icon is null ? null : Sprite.Find(icon));
             button.ShowToll(toll, ramp);
+        }
+
+        /// <summary>Answers a purchase where the finger is.</summary>
+        public void TickOff()
+        {
+            button.BecomeBadge(false);
+            button.Dress(Toll.Free, "", "check", "green");
         }
 
         /// <summary>The way on from a card that sometimes has an offer.</summary>

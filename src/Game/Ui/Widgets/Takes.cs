@@ -6,21 +6,11 @@ namespace Tumbleway.Game;
 /// </summary>
 public sealed class Takes : Component, IFlourish
 {
-    /// <summary>Nobody has seen what was there for less, such as under a cover that came a step later.</summary>
-    private const float SecondsToNotice = 0.1f;
-
-    /// <summary>Who hammers on must see at last that it is this button that waits.</summary>
-    private const float MostSecondsOfHammering = 5;
+    private const string NotBought = "-";
 
     private Toll toll;
     private (ItemID Item, int Amount)? price;
     private bool paintsFace;
-    private float cameInSight;
-    private float hammeredOnSince;
-    private bool wasInSight;
-
-    /// <summary>Something has covered it since it was first seen.</summary>
-    private bool isBack;
 
     /// <summary>It changes with what the player holds.</summary>
     [Authored]
@@ -32,14 +22,7 @@ public sealed class Takes : Component, IFlourish
             (ItemID.Coin or ItemID.Diamond, > 0) => Toll.Price,
             _ => toll,
         };
-        set
-        {
-            if (value == Toll.Run && toll != value)
-            {
-                cameInSight = Clock.RealTime;
-            }
-            (toll, price) = (value, null);
-        }
+        set => (toll, price) = (value, null);
     }
 
     /// <summary>It is one of several answers of which none is better, or the better one costs something: the keys begin between them.</summary>
@@ -51,7 +34,7 @@ public sealed class Takes : Component, IFlourish
     /// <summary>A press takes nothing yet: it shows what can be had for the price.</summary>
     public bool OnlyShows;
 
-    /// <summary>The screen asks before it takes much, as <see cref="PriceQuestion"/> has it.</summary>
+    /// <summary>The screen asks before it takes many diamonds: see <see cref="IsDear"/>.</summary>
     public bool AsksFirst;
 
     [NotAuthored] public string Purpose { get; private set; } = "";
@@ -65,20 +48,34 @@ public sealed class Takes : Component, IFlourish
     /// <summary>It takes what is there to be used, such as a ticket. That is given as little by tapping on as coins are.</summary>
     public bool UsesUp => price is var (item, amount) && item is not (ItemID.Coin or ItemID.Diamond) && amount > 0;
 
-    /// <summary>
-    /// Before this time nobody can know that a press leads away from here: to the road, or past what is to be had, if that lay behind something
-    /// else. A new offer can be refused at once.
-    /// </summary>
-    public float SeenFrom => toll switch
+    /// <summary>What a press takes at once, and would take by mistake.</summary>
+    public Stake Stake => Toll switch
     {
-        _ when EndsPlay => cameInSight + Tapping.SecondsToArrive,
-        Toll.Run => MathF.Max(cameInSight + (isBack ? Tapping.SecondsToSee : Tapping.SecondsToArrive), UIManager.instance.Tips.NewsSeenFrom),
-        Toll.No when isBack => cameInSight + Tapping.SecondsToSee,
-        _ => 0,
+        _ when EndsPlay => Stake.Game,
+        Toll.Run => Stake.Sight,
+        Toll.Exit when KeyboardControl.IsInUse => Stake.Sight, // the frame may have come there by itself
+        Toll.Price or Toll.TooMuch or Toll.Film when OnlyShows => Stake.None,
+        Toll.Price when AsksFirst && IsDear(price) => Stake.None,
+        Toll.Price or Toll.TooMuch or Toll.Film => Stake.Price,
+        _ => UsesUp ? Stake.Price : Stake.None,
     };
 
     /// <summary>Nothing on a price that is too high shines, its coin or gem neither.</summary>
     Flourish IFlourish.Flourish => Flourish.None with { Grey = paintsFace && Toll == Toll.TooMuch };
+
+    /// <summary>Coins come back with the next run. It doesn't depend on what the player has, so that the same thing is always asked for.</summary>
+    public static bool IsDear((ItemID Item, int Amount)? price) => price is (ItemID.Diamond, >= 20);
+
+    /// <summary>
+    /// For <see cref="Readiness"/>. Who presses beside a card must have seen that it came. A price that one can't pay any more isn't more of what
+    /// was bought, and neither is a film.
+    /// </summary>
+    public static (Stake Stake, string Purpose) TakenBy(IClickHandler target) => target switch
+    {
+        Button button when button.Owner.Get<Takes>() is { } takes => (takes.Stake, takes.Toll is Toll.TooMuch or Toll.Film ? NotBought : takes.Purpose),
+        CloseBeside { IsWayOut: true } => (Stake.Sight, ""),
+        _ => default,
+    };
 
     public void Tell(Toll taken, string purpose) => (Toll, Purpose, paintsFace) = (taken, purpose, false);
 
@@ -88,28 +85,7 @@ public sealed class Takes : Component, IFlourish
     protected override void Activated()
     {
         GameHelper.addListenerCount(OnCount);
-        (cameInSight, hammeredOnSince, wasInSight, isBack) = (Clock.RealTime, Clock.RealTime, false, false);
         Paint();
-    }
-
-    protected override void Step()
-    {
-        if (toll is not (Toll.Run or Toll.No))
-        {
-            return;
-        }
-        if (PointerRouter.IsInSight(Owner.Require<Button>()) && !UIManager.instance.Prizes.IsShown)
-        {
-            wasInSight |= Clock.RealTime - cameInSight > SecondsToNotice;
-            if (Tapping.IsHammering && SeenFrom > Clock.RealTime && Clock.RealTime - hammeredOnSince < MostSecondsOfHammering)
-            {
-                cameInSight = Clock.RealTime;
-            }
-        }
-        else
-        {
-            (cameInSight, hammeredOnSince, isBack) = (Clock.RealTime, Clock.RealTime, wasInSight);
-        }
     }
 
     protected override void Deactivated() => GameHelper.removeListenerCount(OnCount);

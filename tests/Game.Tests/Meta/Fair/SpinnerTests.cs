@@ -44,28 +44,6 @@ public class SpinnerTests : HubTest
         }
     }
 
-    /// <summary>"No, thanks" lies where a new friend was greeted.</summary>
-    [Fact]
-    public void WhoGreetsAFriendTwiceStaysAtTheSpinner()
-    {
-        OpenHub();
-        LuckWheelUI.Show();
-        Run(4);
-        UIUnlocked.Welcome(Roles.getRoleAttr(Bo)!.Iitem);
-        Run(4);
-        var place = new Vector2(0, -530);
-        for (var tap = 0; tap < 3; tap++)
-        {
-            PointerRouter.Tap(place);
-            Run(0.9f);
-        }
-        Assert.Equal(LuckWheelUI.c_name, TopPanel);
-        Run(1.5f);
-        PointerRouter.Tap(place);
-        Run(0.5f);
-        Assert.Equal(UIMain.c_name, TopPanel);
-    }
-
     [Fact]
     public void ASpinThatIsCutOffIsPaidOnceWhenTheGameStartsAgain()
     {
@@ -124,11 +102,9 @@ public class SpinnerTests : HubTest
         Assert.Equal(asksForVideo ? VideoCard.c_name : LuckWheelUI.c_name, TopPanel);
     }
 
-    /// <summary>Only the ticket that was just won: others are kept for the stalls that ask for one.</summary>
-    [Theory]
-    [InlineData("key Enter")]
-    [InlineData("press Dial")]
-    public void ATicketFromTheDialPaysForTheNextSpin(string start)
+    /// <summary>For the stalls that ask for one.</summary>
+    [Fact]
+    public void ATicketFromTheDialIsKept()
     {
         OpenHub();
         DataController.instance.NoAdsEndTime = Clock.Now.AddDays(-1);
@@ -142,10 +118,8 @@ public class SpinnerTests : HubTest
         Wheel.luckWheelCfgList[0].itemNum = 1;
         ((IPreviewed)Panel).Preview();
         RunUntil(() => ticket.Count == 2, LongestSpin);
-        Play("key Z; wait 5");
-        Assert.Equal("Spin", World.First<KeyboardControl>()!.Focus?.Owner.Name);
-        Play($"{start}; wait 0.5");
-        Assert.Equal((LuckWheelUI.c_name, 1, 2), (TopPanel, ticket.Count, DataController.instance.TodayLottertTimes));
+        Play("wait 5; press Dial; wait 0.5");
+        Assert.Equal((Toll.Film, 2, 1), (Panel.niddleButton.Toll, ticket.Count, DataController.instance.TodayLottertTimes));
     }
 
     [Fact]

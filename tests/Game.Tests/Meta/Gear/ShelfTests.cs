@@ -116,7 +116,7 @@ public class ShelfTests : HubTest
         Assert.True(Companions.getCompanionByItemID(first)!.isGet());
         Assert.Equal(100, Companions.getCurrentFighting());
 
-        Play("press Next; wait 0.3; press Buy; press OK; wait 2; press Next; wait 0.3; press Buy; press OK; wait 2");
+        Play("press Next; wait 0.3; press Buy; wait 2; press Next; wait 0.3; press Buy; wait 2");
         Assert.Equal(300, Companions.getCurrentFighting());
         Play("press Seat1; wait 0.3; press Carry; wait 0.3");
         ItemManager.instance.AddItem(first, 1); // from a pack with somebody new, who rests goes on resting
@@ -146,17 +146,15 @@ public class ShelfTests : HubTest
         Assert.Equal(5, ItemManager.instance.GetItem(Baker).Level);
     }
 
-    /// <summary>The first opens the question, and the second says no.</summary>
+    /// <summary>Behind an unlock the same button sells a level.</summary>
     [Fact]
-    public void ADoublePressOnUnlockBuysNothing()
+    public void ADoublePressOnUnlockBuysNoLevel()
     {
         OpenHub();
         Give(ItemID.Coin, 30000);
         UICompanionMain.Show(null);
-        Play("wait 1; tap 420 135; wait 0.7");
-        Assert.Equal(PriceQuestion.c_name, TopPanel);
-        Play("tap 420 135; wait 2");
-        Assert.DoesNotContain(Companions.IData, static companion => companion.isGet());
+        Play("wait 1; tap 420 135; wait 0.3; tap 420 135; wait 2");
+        Assert.Equal(1, Companions.IData.Single(static companion => companion.isGet()).Iitem.Level);
     }
 
     [Fact]

@@ -26,7 +26,7 @@ public class SkateboardScreenTests : HubTest
         Assert.Equal(UISkateboardUpgrade.c_name, TopPanel);
         Assert.True(Screen._pointer.IsVisible);
         var coins = Coins;
-        Play("press Buy; press OK; wait 1.5");
+        Play("press Buy; wait 1.5");
         Assert.Equal((2, 0, 300), (Boards.GetData(Star)!.Level, ItemManager.instance.GetItem(Parts).Count, coins - Coins));
         Assert.False(Screen._pointer.IsVisible);
         Play("key Escape; wait 0.5");
@@ -34,7 +34,7 @@ public class SkateboardScreenTests : HubTest
     }
 
     [Fact]
-    public void QuickPressesPayWhatTheButtonShows()
+    public void EachLevelCostsWhatTheButtonShows()
     {
         OpenHub();
         Give(ItemID.Coin, 50000);
@@ -47,6 +47,7 @@ public class SkateboardScreenTests : HubTest
             var (price, coins) = (Screen.btn_Buy.m_labelPay!.Text, Coins);
             Buy();
             Assert.Equal((level, price), (Boards.GetData(Star)!.Level, $"{coins - Coins}"));
+            Run(4);
         }
     }
 

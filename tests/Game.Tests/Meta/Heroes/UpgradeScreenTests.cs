@@ -16,7 +16,7 @@ public class UpgradeScreenTests : HubTest
         for (var level = 1; level < 5; level++)
         {
             prices.Add(MagnetPrice.ShownText);
-            Play("press Magnet/Buy; press OK; wait 1");
+            Play("press Magnet/Buy; wait 3");
         }
         Assert.Equal(["600", "900", "1200", "1600"], prices);
         Assert.Equal((5, 600, "Watch"), (Magnet.CurLevel, Coins, MagnetPrice.ShownText));
@@ -28,35 +28,32 @@ public class UpgradeScreenTests : HubTest
         Assert.Equal((6, 600, "Top level"), (Magnet.CurLevel, Coins, MagnetPrice.ShownText));
     }
 
-    /// <summary>It leads to the question at once. Whoever taps on there neither pays nor refuses, and finds the yes awake.</summary>
+    /// <summary>What was bought is ticked off first. Whoever then wants another level gets it.</summary>
     [Theory]
     [InlineData("Fly")]
     [InlineData("Shield")]
     [InlineData("DoubleCoin")]
     [InlineData("Magnet")]
-    public void APriceCanBeTappedHastily(string powerUp)
+    public void HastyTapsBuyOneLevel(string powerUp)
     {
         OpenHub();
         Give(ItemID.Coin, 9000 - Coins);
         Play("press Upgrades; wait 1");
         var price = Screen.Owner.Descendant(powerUp)!.Child("Buy")!.Layout().CanvasBounds.Centre;
-        for (var purchase = 0; purchase < 2; purchase++)
+        foreach (var left in new[] { 8400, 7500 })
         {
-            var coins = Coins;
-            for (var tap = 0; tap < 5; tap++)
+            for (var tap = 0; tap < 3; tap++)
             {
                 PointerRouter.Tap(price);
-                Run(0.3f);
+                Run(0.25f);
             }
-            Assert.Equal((PriceQuestion.c_name, coins, 0), (TopPanel, Coins, PriceQuestion.instance!.Buy.Sleep));
-            PointerRouter.Tap(PriceQuestion.instance.Buy.Layout.CanvasBounds.Centre);
-            Run(1);
-            Assert.True(Coins < coins);
+            Assert.Equal((UIRoleUpgrade.c_name, left), (TopPanel, Coins));
+            Run(4);
         }
     }
 
     [Fact]
-    public void WhatAnotherHeroLearnsIsAskedForByTheirNameAndAnExplanationStaysOnItsPage()
+    public void AnotherHeroLearnsWithoutAQuestionAndAnExplanationStaysOnItsPage()
     {
         OpenHub();
         ItemManager.instance.AddItem(Bo, 1);
@@ -67,8 +64,6 @@ public class UpgradeScreenTests : HubTest
         Assert.Equal((Bo, true), (Screen.m_roleAttr.itemID, UIManager.instance.Tips.IsQuiet));
 
         Play("press Magnet/Buy; wait 0.5");
-        Assert.Equal((PriceQuestion.c_name, "Magnet: Bo", 600), (TopPanel, PriceQuestion.instance!.Title.ShownText, Coins));
-        Play("press OK; wait 1");
         Assert.Equal((2, 1, 0), (Roles.GetRolePropAttrByRoleId(Bo, TypeProp.Magnet).CurLevel, Magnet.CurLevel, Coins));
     }
 
@@ -89,7 +84,7 @@ public class UpgradeScreenTests : HubTest
 
         PointerRouter.Tap(price + new Vector2(0, -400));
         PointerRouter.Tap(price);
-        Play("press OK; wait 0.5");
+        Run(0.5f);
         Assert.Equal((2, 0), (Magnet.CurLevel, Coins));
     }
 
@@ -168,12 +163,12 @@ public class UpgradeScreenTests : HubTest
         Assert.False(Hub.Guide._pointer.IsVisible);
         Give(ItemID.Coin, 3000 - Coins);
         Hub.Guide.OnRefreshTutorial();
-        Play("wait 3; press Next; wait 1; press Next; wait 1; press Unlock; press OK; press Hooray; wait 1; press Next; wait 1");
+        Play("wait 3; press Next; wait 1; press Next; wait 1; press Unlock; press Hooray; wait 1; press Next; wait 1");
         Assert.Equal("Upgrades", TutorialPointer.Target?.Name);
 
         Play("press Upgrades");
         Assert.Equal((Roles.ICurrentID, true), (Screen.m_roleAttr.itemID, Screen._pointer.IsVisible));
-        Play("press DoubleCoin/Buy; wait 0.5; press OK; wait 0.5; press Back; wait 0.6");
+        Play("press DoubleCoin/Buy; wait 1; press Back; wait 0.6");
         Assert.Equal((0, UIMain.c_name, false), (Coins, TopPanel, Hub.Guide._pointer.IsVisible));
     }
 }

@@ -33,9 +33,14 @@ public class AchievementTests : GameTest
         Assert.Equal(first.Order(), Goals.GetDailyList().Select(task => task.Id).Order());
         Assert.Equal(700, View(Coins).Progress);
 
+        // Nobody has found them yet.
         Reopen(days: 1);
+        Assert.Equal(first.Order(), Goals.GetDailyList().Select(task => task.Id).Order());
+
+        Unfolding.ShowAll();
+        Reopen(days: 2);
         Assert.All(Goals.GetDailyList(), task => Assert.Equal((0, false), (task.Progress, task.Got)));
-        Assert.Equal((5, 700), (Goals.GetDailyList().Count, View(Coins).Progress));
+        Assert.Equal((5, 700), (Goals.GetDailyList().DistinctBy(task => task.Desc).Count(), View(Coins).Progress));
     }
 
     [Fact]

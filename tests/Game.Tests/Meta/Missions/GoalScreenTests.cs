@@ -46,7 +46,7 @@ public class GoalScreenTests : HubTest
         Play("press Start; until GameRunPanel; wait 3; key Escape; wait 0.3; press Home; wait 0.5; press No; wait 1");
         Assert.Matches("101_[1-9]", Settings.GetString("achieves"));
         Give(ItemID.Coin, 5000);
-        Play("press Upgrades; wait 0.5; press DoubleCoin/Buy; press OK; wait 0.5");
+        Play("press Upgrades; wait 0.5; press DoubleCoin/Buy; wait 0.5");
         Assert.Contains("108_1_0", Settings.GetString("achieves"));
     }
 

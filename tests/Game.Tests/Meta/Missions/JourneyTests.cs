@@ -112,6 +112,7 @@ public class JourneyTests : HubTest
     {
         OpenHub();
         ItemManager.instance.AddItem(ItemID.GameLevel, 9);
+        ModelLevelManager.instance.getModelLevelMessage(9)!.isGetExtra = true;
         SpeakSystem.instance.visit(SpeakSystemOffset.c_offsetUIMap + 9);
         Play("press Map; wait 4; press Advert/Button; wait 0.5");
         Assert.Equal(UIWing.c_name, TopPanel);
@@ -170,6 +171,13 @@ public class JourneyTests : HubTest
         OpenHub();
         ItemManager.instance.AddItem(ItemID.GameLevel, 8);
         Play("press Map; wait 0.3; press Onward; wait 0.3; press Start; wait 0.3");
+        Assert.False(ModelLevelManager.instance.getModelLevelMessage(9)!.isGetExtra);
+
+        // The map keeps it until there is time to look at it.
+        Gameplay.EndGame();
+        ItemManager.instance.AddItem(ItemID.GameLevel, 1);
+        OpenHub();
+        Play("press Map; until UIMapExtraInfo; wait 1; press Take; wait 1");
         Assert.True(ModelLevelManager.instance.getModelLevelMessage(9)!.isGetExtra);
     }
 
@@ -250,6 +258,7 @@ public class JourneyTests : HubTest
     {
         OpenHub();
         ItemManager.instance.AddItem(ItemID.GameLevel, 9);
+        ModelLevelManager.instance.getModelLevelMessage(9)!.isGetExtra = true;
         SpeakSystem.instance.visit(SpeakSystemOffset.c_offsetUIMap + 9);
         Play("press Map; wait 2; press Duel; wait 0.5");
         Assert.Equal((UI_ModelLevelShowPanel.c_name, 503), (TopPanel, ModelLevelManager.instance.CurLevelID));

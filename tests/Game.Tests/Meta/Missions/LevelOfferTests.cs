@@ -79,7 +79,7 @@ public class LevelOfferTests : HubTest
         UIUnlocked.Welcome(Roles.getRoleAttr(Bo)!.Iitem);
         Run(4);
         var place = PointerRouter.PressPoint(World.First<ModelLevelPushHelper>()!.m_buttonStart) ?? new(0, -518);
-        for (var tap = 0; tap < 4; tap++)
+        for (var tap = 0; tap < 3; tap++)
         {
             PointerRouter.Tap(place);
             Run(0.9f);
@@ -91,7 +91,7 @@ public class LevelOfferTests : HubTest
         Assert.NotEqual(UI_ModelLevelShowPanel.c_name, TopPanel);
     }
 
-    /// <summary>A child who leafs on to Bo and presses "Play" wants to run this level with Bo, and finds its own hero afterwards.</summary>
+    /// <summary>A child who leafs on to Bo and presses "Play" wants to run with Bo, also afterwards.</summary>
     [Fact]
     public void TheHeroWhoIsShownRunsTheLevel()
     {
@@ -114,6 +114,6 @@ public class LevelOfferTests : HubTest
         RunUntil(static () => Master.IsGameRun);
         LTUIInterface.instance.GotoMenuScene(MenuTarget.HubAfterPause);
         RunUntil(static () => Hub.IsLive);
-        Assert.Equal((Pip, Pip), (Roles.ICurrentID, HeroOnStage));
+        Assert.Equal((Bo, Bo), (Roles.ICurrentID, HeroOnStage));
     }
 }

@@ -33,7 +33,7 @@ public class PlayTimeGiftTests : HubTest
         Assert.Equal(600, Gifts.SecondsLeft);
 
         Now = Now.AddHours(-2);
-        Assert.Equal(600, Gifts.SecondsLeft);
+        Assert.Equal(600, Gifts.Watch());
         Now = Now.AddMinutes(4);
         Assert.Equal(360, Gifts.SecondsLeft);
     }
@@ -61,28 +61,12 @@ public class PlayTimeGiftTests : HubTest
         Now = Now.AddMinutes(3);
         Gifts.TrueGetNormalReward();
         Now = Now.AddMinutes(10);
-        Assert.True(!wasSeen || Gifts.isCanGetFree);
+        Assert.True(!wasSeen || Gifts.Watch() == 0);
 
         Now = Now.AddDays(7);
         Assert.True(Gifts.isCanGetFree);
         Assert.Equal([60, 1], Gifts.TrueGetNormalReward().Select(item => item.Count));
         Assert.False(Gifts.isCanGetFree);
-    }
-
-    /// <summary>Two gifts were taken, and the third waits for half an hour.</summary>
-    [Theory]
-    [InlineData(20, 600)]
-    [InlineData(40, 0)]
-    [InlineData(60 * 24 * 3, 0)]
-    public void AWaitThatAnOlderVersionBeganGoesOn(int minutes, int secondsLeft)
-    {
-        Now = new DateTime(2026, 1, 11, 12, 0, 0);
-        PlayerUtils.Save("OnlineReward20260111Last_Get_Time", "2026-1-11 12:0:0");
-        PlayerUtils.Save("2026-1-11 OnlineRewardGet_Time", 2);
-
-        Now = Now.AddMinutes(minutes);
-        StartServices();
-        Assert.Equal((secondsLeft, 80), (Gifts.SecondsLeft, Gifts.Gift[0].Count));
     }
 
     [Fact]

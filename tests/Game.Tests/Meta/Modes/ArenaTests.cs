@@ -2,6 +2,7 @@ namespace Tumbleway.Game.Tests;
 
 public class ArenaTests : HubTest
 {
+    private const int Arena = 520;
     private const string ToTheArena = "press Map; wait 2; press Arena; wait 0.5";
 
     /// <summary>As a new player: signs up once, meets a rival, wins or loses, and gets home to the map.</summary>
@@ -60,7 +61,7 @@ public class ArenaTests : HubTest
         Unfolding.ShowAll();
         Give(ItemID.Diamond, 1000);
         UITurnBasedVSFailure.Show();
-        Play("wait 1; press Pack; wait 1; press Buy; press OK; wait 3");
+        Play("wait 1; press Pack; wait 1; press Buy; wait 3");
         RunUntil(
             () =>
             {
@@ -90,17 +91,18 @@ public class ArenaTests : HubTest
     }
 
     [Fact]
-    public void BehindADuelTheNextOneCanBeChosen()
+    public void ADuelFromTheHubEndsThereWithTheHeroWhoWasChosen()
     {
         OpenHub();
-        Play("press Play; wait 0.5; press Duels; wait 1; press Start");
+        ItemManager.instance.AddItem(Bo, 1);
+        Play("press Play; wait 0.5; press Duels; wait 1");
+        UITurnBased.instance!.initByIndex(Roles.getRoleAttr(Bo)!.showIndex);
+        Play("press Start");
         RunUntil(() => Master.IsGameRun, limit: 60);
         GameOverTurnBased.Show(isSuccess: false);
         RunUntil(() => TopPanel == UITurnBasedVSFailure.c_name, limit: 20);
         Play("wait 1; key Enter; until UIMain; wait 1");
-        Assert.Equal(UITurnBased.c_name, TopPanel);
-        Play("key Escape; wait 1");
-        Assert.Equal(UIMain.c_name, TopPanel);
+        Assert.Equal((UIMain.c_name, Bo), (TopPanel, HeroOnStage));
     }
 
     [Fact]
@@ -125,9 +127,21 @@ public class ArenaTests : HubTest
         {
             UITurnBasedVSWinGetReward.Draw();
         }
-        Assert.Equal((20, 20), (TurnBasedData.s_addHP, TurnBasedData.s_addAttack));
+        Assert.Equal((20, 20, true), (TurnBasedData.s_addHP, TurnBasedData.s_addAttack, TurnBasedData.HasAllBonuses));
         Assert.Equal(1.2f * attack, GameRunTurnBased.HeroAttack, 0.01f);
         Assert.Equal((634, 34, 3), (TurnBasedData.s_stringDefaultName.Distinct().Count(), TurnBasedData.s_stringDefaultrRegion.Distinct().Count(), TurnBasedData.s_stringDefaultIcon.Count));
+    }
+
+    [Fact]
+    public void AnArenaWithoutABonusLeftGivesAChestOfCoins()
+    {
+        OpenHub();
+        (TurnBasedData.s_addHP, TurnBasedData.s_addAttack) = (TurnBasedData.MostBonuses, TurnBasedData.MostBonuses);
+        var coins = Coins;
+        DuelPrize.Give(Arena);
+        UITurnBasedVSWin.Show();
+        Play("wait 4; press Next; wait 4");
+        Assert.Equal((GameOverTurnBased.c_name, 100), (TopPanel, Coins - coins));
     }
 
     [Fact]

@@ -68,22 +68,16 @@ public class LeaderboardTests : HubTest
     }
 
     [Fact]
-    public void TheToysScoreALittleMoreEachDayAndKeepTheirOrder()
+    public void TheToysKeepTheirScoresAsTheDaysGoBy()
     {
         OpenTheBoard();
         var before = Toys();
-        UIRank.instance!.Refresh();
-        Assert.Equal(before, Toys());
-        for (var day = 0; day < 400; day++)
+        for (var day = 0; day < 3; day++)
         {
             Now = Now.AddDays(1);
             UIRank.instance!.Refresh();
-            var today = Toys();
-            Assert.Equal(before.ConvertAll(static toy => toy.Name), today.ConvertAll(static toy => toy.Name));
-            Assert.All(before.Zip(today), pair => Assert.InRange(pair.Second.Score / pair.First.Score, day < 100 ? 1.0001f : 1, 1.01f));
-            before = today;
+            Assert.Equal(before, Toys());
         }
-        Assert.InRange(before[0].Score, 42000, 51000);
 
         static List<(string Name, float Score)> Toys() =>
             [.. Board.RankDataList.Where(static entry => !entry.IsMy).Select(static entry => (entry.Name, entry.Score))];

@@ -69,7 +69,7 @@ public class PetScreenTests : HubTest
         Give(ItemID.Coin, 3000);
         Give(ItemID.Suipian2, 2);
         UIPet.Show(null, 1);
-        Play("wait 0.5; press Buy; press OK; until UIUnlocked; wait 3; key Enter; wait 1");
+        Play("wait 0.5; press Buy; until UIUnlocked; wait 3; key Enter; wait 1");
         Assert.Equal((true, Bobble), (First.isGet(), PetManager.instance.ICurrentID));
 
         Play("press Rest/Step; wait 1.5");
@@ -93,7 +93,7 @@ public class PetScreenTests : HubTest
         Give(ItemID.Diamond, 500);
         var diamonds = Purse.Held(ItemID.Diamond);
         UIPet.Show(null, 1);
-        Play("wait 1; press Buy; press OK; until UIUnlocked; wait 3; press Hooray");
+        Play("wait 1; press Buy; until UIUnlocked; wait 3; press Hooray");
         Play(string.Concat(Enumerable.Repeat("wait 0.4; tap 330 135; ", 6)));
         Assert.Equal((true, PriceQuestion.c_name, diamonds), (First.isGet(), TopPanel, Purse.Held(ItemID.Diamond)));
     }
@@ -129,21 +129,21 @@ public class PetScreenTests : HubTest
         static int DiamondsOf(int priceId) => PayConfigManager.getPayConfig(priceId)!.priceInDiamond;
     }
 
-    [Fact]
-    public void EvolvingIsPaidInDiamondsOnly()
+    [Theory]
+    [InlineData("Prices/Buy", 100, 80)]
+    [InlineData("Rest/Step", 80, 100)]
+    public void DiamondsOrTimeCoinsLetAPetEvolve(string button, int coinsLeft, int diamondsLeft)
     {
         OpenHub();
-        Give(ItemID.Diamond, 100);
+        Give(ItemID.Diamond, 100 - Purse.Held(ItemID.Diamond));
         Give(ItemID.Suipian2, 100);
         ItemManager.instance.AddItem(Bobble, 1);
         ItemManager.instance.UpgradeItemTo(Bobble, 5);
         UIPet.Show(null, 1);
         Play("wait 0.5");
-        Assert.False(UIPet.instance!.Rest.Buy.Owner.Active);
-        Buy();
+        Buy(button);
         Play("wait 3");
-        Assert.Equal((6, 100), (GameHelper.getLevel(First), ItemManager.instance.GetItem((int)ItemID.Suipian2).Count));
-        Assert.True(UIPet.instance.Rest.Buy.Owner.Active);
+        Assert.Equal((6, coinsLeft, diamondsLeft), (GameHelper.getLevel(First), Purse.Held(ItemID.Suipian2), Purse.Held(ItemID.Diamond)));
     }
 
     [Theory]

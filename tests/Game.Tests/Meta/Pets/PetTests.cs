@@ -27,21 +27,16 @@ public class PetTests : GameTest
     }
 
     [Fact]
-    public void TimeCoinsShortenTheRestUpToTheEndOfAStage()
+    public void TimeCoinsShortenTheRestThroughAllStages()
     {
         var pet = Own(Bobble);
         Give(ItemID.Suipian2, 500);
-        var rest = pet.Skill!.cdTime;
+        var (rest, diamonds) = (pet.Skill!.cdTime, Count(ItemID.Diamond));
         while (pet.ShortenRest())
         {
         }
-        Assert.Equal((5, GrowthState.StageEnd), (GameHelper.getLevel(pet), Growth.Of(pet).State));
+        Assert.Equal((GrowthState.Top, 2, diamonds), (Growth.Of(pet).State, GameHelper.getRebornCount(pet), Count(ItemID.Diamond)));
         Assert.True(pet.Skill.cdTime < rest);
-
-        var diamonds = Count(ItemID.Diamond);
-        GameHelper.dealPay(pet, Growth.Of(pet).Next!.Value);
-        Assert.Equal((1, diamonds - 20), (GameHelper.getRebornCount(pet), Count(ItemID.Diamond)));
-        Assert.NotNull(pet.RestTokens);
     }
 
     [Fact]

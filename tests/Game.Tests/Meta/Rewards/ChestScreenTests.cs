@@ -67,9 +67,9 @@ public class ChestScreenTests : HubTest
         ChestCard.instance.OrNull()?.OnClose();
         Run(0.5f);
 
-        // Nobody who has looked comes back to the very same point.
+        // Who has looked, and wants it, presses anywhere on its card.
         Run(5);
-        PointerRouter.Tap(PointerRouter.PressPoint(forCoins.BtnChargeGetBtn)!.Value + new Vector2(12, 0));
+        PointerRouter.Tap(forCoins.Owner.Child("Name")!.Layout().CanvasBounds.Centre);
         Assert.Equal((ChestCard.c_name, coins), (TopPanel, Coins));
     }
 
@@ -144,7 +144,7 @@ public class ChestScreenTests : HubTest
         GameHelper.chestboxInGameCount = 1;
         ChestBoxPanel.Show();
         Run(0.5f);
-        Play("press First/Unlock; wait 2; press Second/Add; wait 6; press Second/Open; wait 0.5");
+        Play("press First/Unlock; wait 2; press Third/Add; wait 6; press Second/Open; wait 0.5");
         Assert.Equal((ShowOpenBoxPanel.c_name, 1), (TopPanel, GameHelper.chestboxInGameCount));
 
         Play("key Escape; wait 3; press First/Now; wait 6");

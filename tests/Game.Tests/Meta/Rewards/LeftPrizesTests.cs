@@ -8,9 +8,10 @@ public class LeftPrizesTests : HubTest
 
     /// <summary>A reached goal of 100 coins, a full word of 300, and the club's gift of 300 and 5 diamonds.</summary>
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void WhatADayHasWonIsPaidAndShownOnceOnAnother(bool isClosedOvernight)
+    [InlineData(true, false)]
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    public void WhatADayHasWonIsPaidAndShownOnceOnAnother(bool isClosedOvernight, bool isInMenu)
     {
         OpenHub();
         ItemManager.instance.AddItem(ClubTier, 1);
@@ -20,11 +21,16 @@ public class LeftPrizesTests : HubTest
         WordTaskManger.instance.UpdateTaskData(WordTaskManger.instance.GetCurrentWordConfig()!.wordlist.Select(static _ => true).ToList());
         var won = (Coins + 100 + 300 + 300, Diamonds + 5);
 
+        Play(isInMenu ? "press Upgrades; wait 1" : "wait 1");
         Now = Now.AddDays(3);
         if (isClosedOvernight)
         {
             Restart();
             OpenHub();
+        }
+        else if (isInMenu)
+        {
+            Play("wait 2; press Back");
         }
         Run(2);
         Assert.Equal((UILeftPrizes.c_name, won), (TopPanel, (Coins, Diamonds)));

@@ -27,7 +27,7 @@ public class ClubTests : HubTest
     {
         OpenHub();
         Give(ItemID.Diamond, 800);
-        Play("press Shop; wait 0.5; press VipClub; wait 1; press Buy; press OK; press Hooray; wait 1; key Escape; wait 0.5; key Escape; wait 0.5");
+        Play("press Shop; wait 0.5; press VipClub; wait 1; press Buy; press Hooray; wait 1; key Escape; wait 0.5; key Escape; wait 0.5");
         Assert.Equal((UIMain.c_name, "PetGlim"), (TopPanel, PetManager.instance.Chosen?.Iitem.name));
 
         Now = Now.AddDays(1);

@@ -23,7 +23,6 @@ public class PackDoorTests : HubTest
             Assert.Equal((UIPackageBasic.c_name, name), (TopPanel, UIPackageBasic.instance!.Title.Text));
 
             UIPackageBasic.instance.OnClickBuy();
-            PriceQuestion.instance!.OnClickYes();
             Run(1);
             for (var key = 0; key < 20 && TopPanel != UIMain.c_name; key++)
             {

@@ -42,7 +42,6 @@ public class PackTests : GameTest
 
             UIPackageBasic.Show(panel);
             UIPackageBasic.instance!.OnClickBuy();
-            PriceQuestion.instance!.OnClickYes();
 
             Assert.True(pack.isGet(), $"{panel} is still for sale");
             Assert.All(pack.listItemReward.Zip(before),
@@ -52,18 +51,15 @@ public class PackTests : GameTest
         Assert.All([122, 125, 126], button => Assert.True(PackageManager.instance.getPackConfigByItemID(button)!.isGet()));
     }
 
-    /// <summary>The pack brings Pip's thrower at a level that it has yet to reach, and shows it in that form.</summary>
+    /// <summary>The pack brings Pip's thrower grown, and shows it in that form.</summary>
     [Fact]
-    public void AThingThatAPackImprovesIsNotTickedAndIsPresented()
+    public void WhatAPackBringsIsPresented()
     {
         const int Thrower = 850;
-        Items.AddItem(Thrower, 1);
         Items.AddItem(ItemID.Diamond, 1000);
         UIPackageBasic.Show(OfferPanel.UIPackageWaistBand);
-        Assert.True(PackPart.IsNew(PackageManager.instance.getPackConfigByItemID((int)OfferPanel.UIPackageWaistBand)!.listItemReward[0]));
 
         UIPackageBasic.instance!.OnClickBuy();
-        PriceQuestion.instance!.OnClickYes();
         Assert.Equal(6, Items.GetItem(Thrower).Level);
         var show = World.All<UIUnlocked>().Single();
         Assert.Equal("Comet Sling", show.Name.ShownText);
@@ -92,27 +88,22 @@ public class PackTests : GameTest
         static UIPackageHelper Show() => Template.Require("UI/Store/PackButton").Copy(UIManager.instance.UIRoot).Require<UIPackageHelper>();
     }
 
+    /// <summary>The others alone would cost less than the pack. The coins in it don't matter.</summary>
     [Theory]
-    [InlineData(121, 1400)] // friends
-    [InlineData(124, 1500)] // wings
-    public void APackBringsTwiceWhatOneHas(int pack, int part)
+    [InlineData(OfferPanel.UIPackageRole, 103)]
+    [InlineData(OfferPanel.UIPackageCompanion, 1400)]
+    [InlineData(OfferPanel.UIPackageWing, 1500)]
+    [InlineData(OfferPanel.UIPackagePet, 36)]
+    [InlineData(OfferPanel.UIPackageWaistBand, 850)]
+    public void APackIsForWhoHasNothingOfIt(OfferPanel panel, int part)
     {
-        Assert.False(PackageManager.instance.getPackConfigByItemID(pack)!.BringsTwice);
+        var pack = PackageManager.instance.getPackConfigByItemID((int)panel)!;
+        Items.AddItem(ItemID.Diamond, 1000);
+        Assert.False(pack.isGet());
         Items.AddItem(part, 1);
-        Assert.True(PackageManager.instance.getPackConfigByItemID(pack)!.BringsTwice);
-    }
-
-    /// <summary>The last hero alone would cost less than the pack. The coins in it don't matter.</summary>
-    [Fact]
-    public void APackOfHeroesIsForWhoLacksMostOfThem()
-    {
-        Items.AddItem(ItemID.Coin, -GameHelper.s_itemCoin.Count);
-        foreach (var hero in (int[])[102, 103])
-        {
-            Assert.False(PackageManager.instance.getPackConfigByItemID((int)OfferPanel.UIPackageRole)!.isGet());
-            Items.AddItem(hero, 1);
-        }
-        Assert.True(PackageManager.instance.getPackConfigByItemID((int)OfferPanel.UIPackageRole)!.isGet());
+        UIPackageBasic.Show(panel);
+        UIPackageBasic.instance!.OnClickBuy();
+        Assert.Equal((true, 1), (pack.isGet(), Items.GetItem(part).Count));
     }
 
     [Fact]

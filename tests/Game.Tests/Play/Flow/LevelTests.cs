@@ -79,7 +79,7 @@ public class LevelTests : RunTest
     [InlineData(AgainstTheClock, 20, 3)]
     [InlineData(Captain, 20, 3)]
     [InlineData(ManyBarrels, 20, -3)]
-    [InlineData(ManyBarrels, 2, -2)]
+    [InlineData(ManyBarrels, 2, 0)] // never more than a third
     [InlineData(AnyToy, 20, 0)]
     public void ABumpTakesALittleOfWhatTheLevelCounts(int level, int count, int difference)
     {

@@ -308,16 +308,11 @@ public sealed class ObstacleContactTests : ObstacleTest
     }
 
     [Fact]
-    public void ADashTakesOneHitInPlaceOfAHeartAndIsSpent()
+    public void ADashIsNoShield()
     {
         var barrier = Put("Barrier", 20);
-        var second = Put("Barrier", 70);
         Hero.characterState.StartAcc(10, null, speedUp: true, isenergySpeed: true);
-
         RunPast(barrier);
-        Assert.Equal((Hearts, false, true), (HeartsLeft, Hero.character.isAcc, barrier.CheckHitFly()));
-
-        RunPast(second);
         Assert.Equal(Hearts - 1, HeartsLeft);
     }
 

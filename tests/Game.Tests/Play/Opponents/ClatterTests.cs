@@ -32,20 +32,20 @@ public class ClatterTests : RunTest
     }
 
     [Fact]
-    public void WhoDodgesAllIsRidOfHimInTheEndAndWins()
+    public void WhoDodgesAllIsFollowedUntilHeIsBeaten()
     {
         MeetHim();
-        var (boat, prizes) = (Boat, GameRunBossUI.s_bossCount.Count);
+        var (boat, end) = (Boat, Clock.Time + 100);
         RunUnhurt(
             () =>
             {
                 World.All<ChildRobotCtrl>().FindAll(static sailor => sailor.IsOnItsWay && Hero.Owner.LeadOf(sailor.Owner.Position) < 4)
                     .ForEach(static sailor => sailor.Leave());
-                return boat.state == BossCtrl.BossState.Exit;
+                return Clock.Time > end;
             },
             limit: 130);
-        Assert.Equal(prizes, GameRunBossUI.s_bossCount.Count);
-        RunUnhurt(() => LevelModelManager.Instance is { isComplete: true, Outcome.IsWon: true }, limit: 60);
+        Assert.Equal(BossCtrl.BossState.Phase2, boat.state);
+        RunUnhurt(() => LevelModelManager.Instance is { isComplete: true, Outcome.IsWon: true }, limit: 130);
     }
 
     [Fact]

@@ -42,13 +42,13 @@ public class RaceTests : RunTest
 
     [Theory]
     [InlineData(0, 3, 1)]
-    [InlineData(5, 1, 1)]
-    [InlineData(5, 2, 2)]
-    [InlineData(5, 3, 3)]
-    public void OnceOneHasWonAFewRacesStumblingCostsPlaces(int winsInARow, int stumbles, int place)
+    [InlineData(1, 1, 1)]
+    [InlineData(1, 2, 2)]
+    [InlineData(1, 3, 3)]
+    public void OnlyTheVeryFirstRaceIsWonHoweverOftenOneStumbles(int racesBefore, int stumbles, int place)
     {
         OpenMainScene();
-        Racers.PlayerGetChampionTimes = winsInARow;
+        Racers.NPCAccumulateNum = 2 * racesBefore;
         StartRace();
         DynamicData.Stumbles = stumbles;
         RunUntil(() =>
@@ -57,24 +57,6 @@ public class RaceTests : RunTest
             return GameHelper.isPkEnd;
         }, limit: 120);
         Assert.Equal(place, Racers.GetPlayerRank());
-    }
-
-    [Fact]
-    public void OnABoardOneOvertakesEverybodyAndStaysAhead()
-    {
-        OpenMainScene();
-        StartRace();
-        Run(5);
-        Assert.NotEqual(1, Racers.GetPlayerRank());
-        Gameplay.PKRunSlide();
-        Gameplay.UseSlide();
-        RunUntil(() => Racers.GetPlayerRank() == 1, limit: 3);
-        RunUntil(() =>
-        {
-            Hero.character.isInvicinble = true;
-            return Racers.GetPlayerRank() > 1;
-        }, limit: 30);
-        Assert.False(Gameplay.SkateboardIsUsing());
     }
 
     [Fact]

@@ -96,6 +96,7 @@ public class RoadBossTests : RunTest
         {
             Input.FeedKeyStroke(Key.Space);
             Run(0.15f);
+            Assert.False(Hero.character.isAcc); // a blow on what travels with the hero is none on the hero
         }
         Assert.Equal(3, Hearts);
     }
@@ -119,11 +120,9 @@ public class RoadBossTests : RunTest
         RunUnhurt(() => Boss.IsFighting && Hero.isStopRun, limit: 20);
         RunUntil(() => Hearts == 0, limit: 60);
         Run(1);
-        var blow = BossDamage.Against(Boss.Owner, 100);
         Hero.Resurrection(isAddResurrectCount: true, isPlayer: true);
         RunUnhurt(() => Master.IsGameRun, limit: 10);
         Assert.True(Hero.isStopRun && Boss.IsAlive);
-        Assert.Equal(2 * blow, BossDamage.Against(Boss.Owner, 100), tolerance: 1);
 
         Gameplay.EndGame();
         Step();

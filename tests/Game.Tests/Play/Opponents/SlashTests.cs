@@ -49,6 +49,30 @@ public class SlashTests : EnemyTest
         Assert.DoesNotContain(InPlay, enemy => enemy.IsAlive);
     }
 
+    [Fact]
+    public void ABlowThatAToyHasNotFeltYetIsForgottenInItsNextLife()
+    {
+        var toy = Unfold();
+        Assert.True(toy.OnHurt(100, isLeft: true));
+        while (Pools.TakeSpare(toy.Owner.Name) is { } spare)
+        {
+            spare.DestroyNow();
+        }
+        toy.Recycle();
+
+        Assert.Same(toy, Unfold());
+        RunUntil(toy.IsHurtEnabled);
+        Run(0.2f);
+        Assert.Equal(1000, toy.enemyLogic.hp);
+
+        static EnemyBase Unfold()
+        {
+            Put(1, CrossType.静止, ahead: 45, data => (data.staticEnemy, data.actionType, data.HP) = (new() { meetSpeed = 0 }, 1, 1000));
+            RunUntil(static () => InPlay.Any(static toy => toy.curState == EnemyState.Action));
+            return InPlay.Single();
+        }
+    }
+
     [Theory]
     [InlineData(Key.Space)]
     [InlineData(Key.Left)]
@@ -71,9 +95,10 @@ public class SlashTests : EnemyTest
     }
 
     [Theory]
-    [InlineData(1, 200)]
-    [InlineData(5, 50)]
-    public void APressThatComesTooEarlyCostsNothingButHammeringDoes(int early, int least)
+    [InlineData(0, 200)]
+    [InlineData(1, 40)]
+    [InlineData(5, 40)]
+    public void WhoPressesBeforeThereIsAnybodyHitsLessHard(int early, int least)
     {
         for (var press = 0; press < early; press++)
         {

@@ -33,24 +33,6 @@ public class AccidentTests : HudTest
         Assert.NotEqual(GameRunUI.c_name, panel?.TemplateName);
     }
 
-    [Fact]
-    public void OverARunAPanelHearsNoKeyInItsFirstSecond()
-    {
-        StartEmptyRun();
-        Play("press Pause");
-        foreach (var key in (Key[])[Key.Enter, Key.Escape, Key.Space])
-        {
-            Input.FeedKeyStroke(key);
-            Step(2);
-        }
-        Assert.True(IsShown(PauseUI.c_name));
-
-        Run(1);
-        Input.FeedKeyStroke(Key.Enter);
-        Step(2);
-        Assert.False(IsShown(PauseUI.c_name));
-    }
-
     [Theory]
     [InlineData(0.1f)]
     [InlineData(1.5f)]

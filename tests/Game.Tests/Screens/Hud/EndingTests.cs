@@ -61,7 +61,7 @@ public class EndingTests : HudTest
     {
         StartEmptyRun();
         var coins = Coins;
-        PlayerUtils.Save("isCLickRank", 1);
+        PlayerUtils.Save("FreeDoubling", false);
         Win(coins: 40, diamonds: 0);
         Fall();
         Play("press Decline; press Double; wait 1; key Escape");
@@ -144,7 +144,7 @@ public class EndingTests : HudTest
         foreach (var isUsedUp in (bool[])[false, true])
         {
             StartEmptyRun();
-            PlayerUtils.Save("isCLickRank", 1);
+            PlayerUtils.Save("FreeDoubling", false);
             Win(coins: 40, diamonds: 0);
             if (isUsedUp)
             {
@@ -196,7 +196,7 @@ public class EndingTests : HudTest
 
     /// <summary>An arrow that is pressed before the keys wake isn't lost, and one that still steers chooses nothing.</summary>
     [Theory]
-    [InlineData("wait 1; key Right; wait 1; key Enter; wait 1; key Enter; wait 8", true)]
+    [InlineData("wait 1.5; key Right; wait 1; key Enter; wait 1; key Enter; wait 8", true)]
     [InlineData("key Right; wait 2; key Enter; wait 2; key Enter; wait 1", false)]
     public void AnArrowChoosesHowToGoOnAfterAFall(string keys, bool runs)
     {
@@ -210,7 +210,7 @@ public class EndingTests : HudTest
     /// <summary>Enter says no after a fall, but only to who has seen so.</summary>
     [Theory]
     [InlineData(1.6f, true)]
-    [InlineData(2.2f, true)]
+    [InlineData(2, true)]
     [InlineData(3.2f, false)]
     public void WhoPressesEnterBeforeTheFrameIsSeenLosesNoRun(float after, bool runs)
     {
@@ -221,6 +221,31 @@ public class EndingTests : HudTest
         Input.FeedKeyStroke(Key.Enter);
         Run(1);
         Assert.Equal(runs, IsShown(UIResurrection.c_name));
+    }
+
+    /// <summary>It ends no run, and keeps nobody from the next one.</summary>
+    [Theory]
+    [InlineData(Key.Space, 0.28f)]
+    [InlineData(Key.Space, 0.7f)]
+    [InlineData(Key.Enter, 0.15f)]
+    [InlineData(Key.Enter, 0.6f)]
+    public void WhoHammersAKeyAfterAFallIsAskedInPeaceAndThenGetsOn(Key key, float pause)
+    {
+        StartEmptyRun();
+        Fall();
+        Hammer(8);
+        Assert.True(IsShown(UIResurrection.c_name));
+        Hammer(14);
+        Assert.False(IsShown(UIResurrection.c_name) || IsShown(UIGameOver.c_name));
+
+        void Hammer(float seconds)
+        {
+            for (var time = 0f; time < seconds; time += pause)
+            {
+                Input.FeedKeyStroke(key);
+                Run(pause);
+            }
+        }
     }
 
     /// <summary>The offer sleeps under a finger that went on tapping after the fall.</summary>
@@ -350,6 +375,7 @@ public class EndingTests : HudTest
     [InlineData("wait 8.1")]
     [InlineData("wait 5; press Hurry; wait 0.1; press Hurry; wait 1")]
     [InlineData("key Enter; wait 0.1")]
+    [InlineData("key Escape; wait 0.1")]
     [InlineData("press Buy; wait 10; press No; wait 11.2")]
     [InlineData("press Try; wait 1; key Escape; wait 8.1")]
     public void ARelayThatIsNotTakenLeadsToTheRevive(string answer)

@@ -66,34 +66,6 @@ public class MechButtonTests : HudTest
     }
 
     [Fact]
-    public void AMechRunBeginsInTheMechWhichComesAgainAfterAShortRest()
-    {
-        try
-        {
-            MechManage.IsMechRun = true;
-            StartOwning(mech: true);
-            RunUntil(() => Hero.ISMechaState, limit: 3);
-            Play("wait 16");
-            Assert.True(Hero.ISMechaState);
-            RunUntil(() => !Hero.ISMechaState, limit: 10);
-            RunUntil(() => Hero.ISMechaState, limit: 24);
-
-            // Late in a run it rests as long as in any other.
-            DynamicData.RunTime = 600;
-            RunUntil(() => !Hero.ISMechaState, limit: 25);
-            Assert.True(Button.m_time > 80);
-
-            // Whatever is played next has the usual rides.
-            LTUIInterface.instance.GotoMenuScene(MenuTarget.HubAfterPause);
-            Assert.False(MechManage.IsMechRun);
-        }
-        finally
-        {
-            MechManage.IsMechRun = false;
-        }
-    }
-
-    [Fact]
     public void APauseHoldsTheRideAndTheEndOfTheRunEndsIt()
     {
         StartOwning(mech: true);
@@ -230,6 +202,18 @@ public class MechButtonTests : HudTest
         Assert.False(Button.isGet());
         Run(3);
         Assert.False(Hero.ISMechaState);
+    }
+
+    [Fact]
+    public void OneOnTrialWaitsForWhoIsOnASkateboard()
+    {
+        StartOwning(mech: false);
+        var board = Hero.shipsContrl.PlayerSliderCtrl!;
+        board.StartSlide();
+        MechManage.StartTrial(MechManage.instance.getMechByItemId(Rumble)!);
+        Run(board.Dur - 1);
+        Assert.True(board.IsSliding && !Hero.ISMechaState);
+        RunUntil(() => Hero.ISMechaState, limit: 4);
     }
 
     /// <summary>Less than half a ride counts as none.</summary>

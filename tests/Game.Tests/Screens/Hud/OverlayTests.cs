@@ -289,8 +289,7 @@ public class OverlayTests : HudTest
         Run(1);
         Play("key Digit2; wait 0.5");
         Assert.True(Master.IsGameRun);
-        Assert.DoesNotContain(PointerRouter.Pressable(), static button => button.Owner.Name == "Magnet");
-        Play("swipe Left; wait 0.5; press Magnet; wait 0.5");
+        Play("press Magnet; wait 0.5");
         Assert.True(IsShown(UIGamePropBuy.c_name));
         Play("key Escape; wait 1");
 
@@ -465,7 +464,7 @@ public class OverlayTests : HudTest
         StartEmptyRun();
         Hold((int)TypeProp.Clear, 0);
         Overlay.m_propUI.ShowGuid();
-        Assert.Equal((true, false), (PointerRouter.Hears(Key.Digit4), PointerRouter.Hears(Key.Left)));
+        Assert.Equal((true, false), (Readiness.Hears(Key.Digit4), Readiness.Hears(Key.Left)));
         Assert.Equal(0, MetresInASecond());
 
         Play(answer + "; wait 0.1");
@@ -479,7 +478,7 @@ public class OverlayTests : HudTest
     [InlineData("tap 360 690", true)]
     [InlineData("press Shield", true)]
     [InlineData("wait 1.6; tap 360 1000", false)]
-    [InlineData("key Left", false)]
+    [InlineData("wait 1.6; key Left", false)]
     [InlineData("key Escape", false)]
     [InlineData("wait 10", false)]
     public void WhoPlaysByKeysIsShownThoseOfANewButtonAndTriesItForNothing(string answer, bool isUsed)
@@ -495,7 +494,7 @@ public class OverlayTests : HudTest
 
         Play(answer + "; wait 0.3");
         Assert.Equal((2, isUsed, false, true), (shield.m_item.Count, shield.m_time > 0, Overlay.Debuts.Keys.IsShown, Master.IsGameRun));
-        Assert.Equal(answer == "key Left" ? -1 : 0, Hero.character.trackId);
+        Assert.Equal(answer.EndsWith("Left", StringComparison.Ordinal) ? -1 : 0, Hero.character.trackId);
 
         // In a later run there is another lesson for who hasn't used it.
         Unfolding.Step = 0;

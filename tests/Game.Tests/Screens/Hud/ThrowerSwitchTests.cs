@@ -29,7 +29,7 @@ public class ThrowerSwitchTests : HubTest
         part.m_equipmentSwitchingButton.OnClickSwicthing();
         Run(1);
         Assert.Equal((UIStrenthen.c_name, false), (TopPanel, LTUIInterface.instance.IsGameRunState()));
-        Play("press Buy; press OK; wait 2");
+        Play("press Buy; wait 2");
         Assert.Equal((true, 0), (next.isGet(), Coins));
         Assert.NotEqual(UIStrenthen.c_name, TopPanel);
         RunUntil(LTUIInterface.instance.IsGameRunState, limit: 5);

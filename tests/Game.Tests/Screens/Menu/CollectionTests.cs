@@ -11,7 +11,7 @@ public class CollectionTests : HubTest
     /// <summary>The screens that share one base, each with the presses from locked to the top and what the last form is called.</summary>
     [Theory]
     [InlineData("wings", 5, 15000, 150, "Rocket Fins")]
-    [InlineData("throwers", 10, 23000, 100, "Comet Sling")]
+    [InlineData("throwers", 18, 23000, 100, "Comet Sling")]
     public void EachPressChargesWhatItShowedUntilTheTop(string family, int presses, int coins, int diamonds, string lastName)
     {
         OpenHub();
@@ -43,7 +43,7 @@ public class CollectionTests : HubTest
         Give(ItemID.Diamond, 150);
         Open("wings");
         Buy();
-        Play("press Hooray; wait 1.5; press Buy; press OK; press Buy");
+        Play("press Hooray; wait 4; press Buy; wait 0.2; press Buy; wait 0.5");
         Assert.Equal(2, GameHelper.getLevel(Screen.Shown));
     }
 
@@ -152,23 +152,6 @@ public class CollectionTests : HubTest
         Assert.Equal(1503, Screen.Shown.Iitem.itemId);
     }
 
-    [Fact]
-    public void HalfOfALevelThatTookTwoPurchasesIsTheWholeLevelNow()
-    {
-        StartServices();
-        var thrower = EquipmentManage.instance.getEquipmentByIndex(1)!;
-        Give((ItemID)thrower.equipmentID, 1);
-        ItemManager.instance.UpgradeItemTo(thrower.equipmentID, 3);
-        EquipmentManage.instance.setEquipmentUpgardeCount(thrower.equipmentID, 2);
-        for (var start = 0; start < 2; start++)
-        {
-            Restart();
-            StartServices();
-            thrower = EquipmentManage.instance.getEquipmentByIndex(1)!;
-            Assert.Equal((4, (0, 1)), (GameHelper.getLevel(thrower), thrower.Steps));
-        }
-    }
-
     /// <summary>So that nothing is half paid when the game is killed.</summary>
     [Fact]
     public void PriceCounterAndLevelAreSavedAsOneChange()
@@ -184,7 +167,7 @@ public class CollectionTests : HubTest
             GameHelper.dealPay(thrower, Growth.Of(thrower).Next!.Value);
             Assert.Equal(before + 1, SavedChanges());
         }
-        Assert.Equal((4, (0, 1)), (GameHelper.getLevel(thrower), thrower.Steps));
+        Assert.Equal((2, (1, 2)), (GameHelper.getLevel(thrower), thrower.Steps));
 
         // Growing into another form, in a step or at once, and unlocking what is made for it.
         Give(ItemID.Diamond, 2000);
@@ -246,7 +229,7 @@ public class CollectionTests : HubTest
         var thrower = EquipmentManage.instance.getEquipmentByIndex(4)!;
         ItemManager.instance.AddItem(thrower.equipmentID, 1);
         Give(ItemID.Coin, 25000);
-        Play("press Next; press HeroOffer; wait 1; press Buy; press OK; wait 2");
+        Play("press Next; press HeroOffer; wait 1; press Buy; wait 2");
         Assert.True(thrower.roleAttr!.isGet());
         Assert.False(CanPress("HeroOffer"));
     }

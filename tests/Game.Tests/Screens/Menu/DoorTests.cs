@@ -90,19 +90,18 @@ public class DoorTests : HubTest
         Assert.Equal(Pip, HeroOnStage);
     }
 
-    /// <summary>Whoever closes a screen stands where they were, and whoever presses nothing but Enter still gets out of the tray.</summary>
     [Fact]
-    public void TheKeysComeBackToADoorInATray()
+    public void WhoeverPressesNothingButEnterGetsOutOfATrayAgain()
     {
         OpenHub();
         Play("press Shop; wait 0.5; key Z; wait 3");
         var places = new List<string?> { Place };
-        while (places.Count < 5)
+        while (places.Count < 3)
         {
             Play("key Enter; wait 2");
             places.Add(Place);
         }
-        Assert.Equal(["Store", "Leave", "Store", "Leave", "Close"], places);
+        Assert.Equal(["Store", "Leave", "Close"], places);
     }
 
     [Fact]

@@ -15,7 +15,7 @@ public class FirstDayTests : HubTest
 
         var before = ShieldSecondsOf(Pip);
         TurnTo(Pip);
-        Play("press Upgrades; press Shield/Buy; press OK; press Back");
+        Play("press Upgrades; press Shield/Buy; wait 0.5; press Back");
         Assert.Equal(before + 2, ShieldSecondsOf(Pip));
 
         // The earlier runs may have used them up.

@@ -97,11 +97,12 @@ public class HubTests : HubTest
         }
         Assert.Equal((UIMain.c_name, isInTray, false), (TopPanel, Hub.Buttons.IsCovered, Master.IsGameRun));
 
-        // Then one has seen where one is.
+        // Then one has seen where one is. In a wide window the answer stood beside its card, and not where the large button is.
         Run(1.5f);
+        var isOverStart = PointerRouter.Pressable().Exists(button => button.Owner.Name == "Start" && button.Layout.CanvasBounds.Contains(place));
         PointerRouter.Tap(place);
         Run(3);
-        Assert.Equal((isInTray, !isInTray), (Hub.Buttons.IsCovered, Master.IsGameRun));
+        Assert.Equal((false, isOverStart), (Hub.Buttons.IsCovered, Master.IsGameRun));
     }
 
     /// <summary>The large button says what it does, and Enter means the hero at whom the player looks.</summary>
@@ -218,7 +219,7 @@ public class HubTests : HubTest
     }
 
     [Theory]
-    [InlineData("press Unlock; press OK")]
+    [InlineData("press Unlock")]
     [InlineData("key Enter; wait 0.5; key Right; key Enter")]
     public void AHeroIsPaidOnceAndThenRuns(string buy)
     {

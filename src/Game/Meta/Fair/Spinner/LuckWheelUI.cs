@@ -20,8 +20,6 @@ public sealed class LuckWheelUI : AutoFitLanguage, IPreviewed
 
     private const int PegNotes = 4;
 
-    private const ItemID Ticket = (ItemID)ItemIDCustom.PhoneCredit;
-
     /// <summary>A free spin lies where the way out is found at other times. One for a video lies above that, so that nobody begins it by tapping on.</summary>
     private static readonly Vector2 FreePlace = new(0, -558);
     private static readonly Vector2 FilmPlace = new(0, -424);
@@ -50,9 +48,6 @@ public sealed class LuckWheelUI : AutoFitLanguage, IPreviewed
     private int targetAward;
     private float nextTick;
     private bool isAsking;
-
-    /// <summary>By the latest spin. It pays for the next one, and tickets from elsewhere are kept for the other stalls.</summary>
-    private bool hasWonTicket;
 
     /// <summary>From the start of a spin to its prize.</summary>
     private bool isRotating;
@@ -86,17 +81,14 @@ public sealed class LuckWheelUI : AutoFitLanguage, IPreviewed
         }
     }
 
-    /// <summary>
-    /// A tap on the dial: the hand has run enough, or begins to if that takes no more than the ticket that was won here. If not, it only jerks, and
-    /// the button shows that it winds it up.
-    /// </summary>
+    /// <summary>A tap on the dial: the hand has run enough, or begins to if that is free. If not, it only jerks, and the button shows that it winds it up.</summary>
     public void OnClickDial()
     {
         if (isRotating)
         {
             startRot = false;
         }
-        else if (niddleButton.Toll == Toll.Gift || niddleButton is { UsesUp: true, Toll: not Toll.TooMuch })
+        else if (niddleButton.Toll == Toll.Gift)
         {
             OnClickStartBtn();
         }
@@ -158,20 +150,11 @@ public sealed class LuckWheelUI : AutoFitLanguage, IPreviewed
         {
             Wheel.PayPrize();
         }
-        isRotating = startRot = isAsking = hasWonTicket = false;
+        isRotating = startRot = isAsking = false;
     }
 
     private void Pay()
     {
-        if (niddleButton.UsesUp)
-        {
-            using var together = Settings.Together();
-            if (ItemManager.instance.UseItem(Ticket, 1))
-            {
-                OnStart();
-            }
-            return;
-        }
         isAsking = true;
         UniversalVideoManager.PlayVideo(CommonVideoType.LuckyWheel, 0, 0, wasWatched =>
         {
@@ -190,20 +173,6 @@ public sealed class LuckWheelUI : AutoFitLanguage, IPreviewed
         TimesLimit.Text = isOver ? "" : $"{LuckWheelManager.LuckWheelTimeLimit - DataController.instance.TodayLottertTimes}";
         niddleButton.OfferVideo(!isOver && UniversalVideoManager.isAdsOpen(CommonVideoType.LuckyWheel), "LuckyWheelSpin", CommonVideoType.LuckyWheel);
         var isFree = niddleButton.Toll == Toll.Gift;
-        if (hasWonTicket && !isFree && !isOver)
-        {
-            niddleButton.Interactable = true;
-            niddleButton.Dress(Toll.Free, "LuckyWheelSpin", "ticket", "yellow");
-            niddleButton.Tell(Ticket, 1);
-        }
-        if (niddleButton.UsesUp)
-        {
-            Dial.Tell(Ticket, 1);
-        }
-        else
-        {
-            Dial.Tell(Toll.Free);
-        }
         niddleButton.Layout.At = isFree ? FreePlace : FilmPlace;
         Decline.Owner.Active = !isFree;
         Decline.DressWayOn(refuses: !isOver);
@@ -217,7 +186,6 @@ public sealed class LuckWheelUI : AutoFitLanguage, IPreviewed
             return;
         }
         isRotating = startRot = niddleButton.IsAsleep = Decline.IsAsleep = true;
-        hasWonTicket = false;
         targetAward = Wheel.Spin();
         Light.Active = false;
         ShowTimes();
@@ -269,7 +237,6 @@ public sealed class LuckWheelUI : AutoFitLanguage, IPreviewed
         Light.Active = true;
         Host.BeGlad();
         var won = Wheel.PayPrize(isShown: true);
-        hasWonTicket = won?.itemId == (int)Ticket;
         ShowTimes();
         if (won is not null && !UIUnlocked.IsShown)
         {

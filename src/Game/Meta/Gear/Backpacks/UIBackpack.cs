@@ -19,6 +19,9 @@ public sealed class UIBackpack : CollectionScreen
     /// <summary>Where the backpacks stand once they are there.</summary>
     public List<ShelfToy> Shelf = [];
 
+    /// <summary>Carries them. No backpack is in the chest, so the shelf isn't there beside it.</summary>
+    public SceneObject ShelfBoard = null!;
+
     /// <summary>Says what one is good for that the player doesn't have yet.</summary>
     public SceneObject ShelfTitle = null!;
 
@@ -100,13 +103,14 @@ public sealed class UIBackpack : CollectionScreen
         {
             // The pack that it stands for may be owned, and has a level then.
             Board.Name.Text = ChestName;
-            Board.Grade.Owner.Active = Board.Stars.Owner.Active = false;
+            Board.Grade.Owner.Active = false;
         }
         foreach (var (toy, backpack) in Shelf.Zip(Backpacks.IData))
         {
             toy.Show(backpack, backpack.Iitem.itemId == Backpacks.ICurrentID, backpack == Shown);
         }
-        ShelfTitle.Active = !IsChest && !Shown.isGet();
+        ShelfBoard.Active = !IsChest;
+        ShelfTitle.Active = !Shown.isGet();
         m_objectVIP.Active = VIPManager.instance.hasNextLevel() && VIPManager.IsWithinReach;
         Carry.Owner.Active = !IsChest && Shown.isGet();
         if (Backpacks.ICurrentID == Shown.Iitem.itemId)

@@ -71,6 +71,7 @@ public sealed class UISkateboardUpgrade : Panel<UISkateboardUpgrade>, IPreviewed
             curIndex = (value + skateboardLst.Count) % skateboardLst.Count;
             nameHop.Play();
             skillInfo.Active = false;
+            btn_Buy.OfferNext();
             imageDragCtrl.TurnBack();
             view.Show(Shown);
             Refresh();
@@ -140,7 +141,7 @@ public sealed class UISkateboardUpgrade : Panel<UISkateboardUpgrade>, IPreviewed
     public void OnClickBuy()
     {
         var (board, isNew) = (Shown, !Shown.IsUnlock);
-        if (board.IsLevelMax)
+        if (board.IsLevelMax || btn_Buy.IsTickedOff)
         {
             return;
         }
@@ -263,20 +264,6 @@ public sealed class UISkateboardUpgrade : Panel<UISkateboardUpgrade>, IPreviewed
             if (btn_Buy.Owner.Active)
             {
                 btn_Buy.init(price, static () => true, board.IsUnlock ? "CollectUpgrade" : "KeyUnlockButton");
-                ShowBothParts(price);
-            }
-        }
-    }
-
-    /// <summary>A board's level takes coins and parts, not one of them.</summary>
-    private void ShowBothParts(PayConfigItem? price)
-    {
-        if (price is { HasFragments: true, priceInCoin: var coins })
-        {
-            btn_Buy.RefreshPay(ButtonPayConfig.CoinSprite, $"{coins}", "CollectUpgrade");
-            if (!GameHelper.isFragmentEnough(price))
-            {
-                btn_Buy.Owner.Get<Button>()?.ShowToll(Toll.TooMuch);
             }
         }
     }
@@ -382,8 +369,8 @@ public sealed class UISkateboardUpgrade : Panel<UISkateboardUpgrade>, IPreviewed
             return;
         }
 
-        // The next press may come before the sparks arrive.
         ShowPrice();
+        btn_Buy.TickOff();
         var goal = level.m_listBlood[Math.Min(Shown.Level, level.m_listBlood.Count) - 1].Owner;
         sparks.Owner.Position = goal.Position;
         (sparks.From, sparks.Catch) = (btn_Buy.Owner.Layout(), goal.GetOrAdd<Hop>());

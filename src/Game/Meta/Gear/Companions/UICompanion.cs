@@ -54,7 +54,7 @@ public sealed class UICompanion : Panel<UICompanion>, IPreviewed
         }
         if (!companion.isGet())
         {
-            Invite(companion);
+            Invite(companion, () => ChooseCompanion(companion));
         }
         else if (Companions.setCurrentItemID(companion.itemID))
         {
@@ -92,7 +92,8 @@ public sealed class UICompanion : Panel<UICompanion>, IPreviewed
         GameHelper.addTouchListener(this, OnClickPrevious, OnClickNext);
     }
 
-    private void Invite(CompanionConfig companion)
+    /// <summary>Sells a companion where no price is to be seen.</summary>
+    public static void Invite(CompanionConfig companion, Action joined)
     {
         if (PayConfigManager.getPayConfig(companion.getPayConfigIDUnlock()) is { Currency: { } price })
         {
@@ -104,7 +105,7 @@ public sealed class UICompanion : Panel<UICompanion>, IPreviewed
                     {
                         if (paid)
                         {
-                            ChooseCompanion(companion);
+                            joined();
                         }
                     });
                 }

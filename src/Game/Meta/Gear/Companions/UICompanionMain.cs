@@ -59,13 +59,10 @@ public sealed class UICompanionMain : CollectionScreen
         }
         else
         {
-            GameHelper.AskAndPay(Shown, DealReason.Unlock, paid =>
+            UICompanion.Invite((CompanionConfig)Shown, () =>
             {
-                if (paid)
-                {
-                    Board.Celebration.Play();
-                    Redraw();
-                }
+                Board.Celebration.Play();
+                Redraw();
             });
         }
     }

@@ -21,12 +21,6 @@ public sealed class MechManage : IManager
         set => Settings.SetInt(TrialKey, value ? 1 : 0);
     }
 
-    /// <summary>
-    /// The run was begun beside the mech, which comes by itself and soon comes again. Whoever set off without one and gets it on the way has
-    /// the same.
-    /// </summary>
-    public static bool IsMechRun { get; set; }
-
     /// <summary>The item that is on trial, while one is.</summary>
     public static int curFreeMechID
     {

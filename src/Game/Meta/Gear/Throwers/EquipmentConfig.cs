@@ -67,7 +67,6 @@ public sealed class EquipmentConfig : Collectable, IPropertyData, ISteppedData
         upgradeCounts = NumberList.ParseStart(strUpgradeCount, "解析装备第二等级失败");
         bulletTypes = NumberList.ParseStart(strBulletType, "解析子弹类型失败");
         bulletNumbers = NumberList.ParseStart(strBulletNumber, "解析子弹数量失败");
-        TakePaidLevel();
     }
 
     public override int getMinLevel() => minLevel;
@@ -117,16 +116,6 @@ public sealed class EquipmentConfig : Collectable, IPropertyData, ISteppedData
                 Unlock(isLastForm ? toLevel : toLevel + 1);
                 GameHelper.ShowAlertTip(Strengthened);
                 break;
-        }
-    }
-
-    /// <summary>A level that took more purchases once comes to whoever has made as many as it takes now.</summary>
-    private void TakePaidLevel()
-    {
-        var (made, needed) = Steps;
-        if (made > 0 && made >= needed && !GameHelper.isMaxLevel(this))
-        {
-            RaiseTo(GameHelper.getLevel(this) + 1);
         }
     }
 }

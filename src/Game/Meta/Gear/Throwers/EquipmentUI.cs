@@ -8,6 +8,9 @@ public sealed class EquipmentUI : FormScreen
 {
     public const string Name = "EquipmentUI";
 
+    private static readonly Vector2 StarsAlone = new(0, -106);
+    private static readonly Vector2 StarsBesideBar = new(-140, -106);
+
     /// <summary>The buttons of the two forms' tricks.</summary>
     public Button Skill = null!;
 
@@ -38,6 +41,8 @@ public sealed class EquipmentUI : FormScreen
     protected override void Redraw()
     {
         base.Redraw();
+        Board.About.Owner.Active = true;
+        Board.Stars.Owner.Layout().At = Board.Steps.Owner.Active ? StarsBesideBar : StarsAlone;
         UIEquipmentToUnlockRole.ShowUnlockRole(true);
         Dress(Skill, m_equipmentConfig.skillID);
         Dress(SkillEvolution, m_equipmentConfig.skillIDEvolution);

@@ -49,6 +49,9 @@ public sealed class UIWing : CollectionScreen
 
     protected override SceneObject Goal => m_listWingStar[Math.Min(GameHelper.getLevel(Shown), m_listWingStar.Count - 1)].Star.Owner;
 
+    /// <summary>Where the hero stands whose wings were shown last; null behind the pack.</summary>
+    public static int? WearersPlace => instance?.wingConfig?.roleAttr?.showIndex;
+
     private RoleAttr Wearer => wingConfig!.roleAttr!;
 
     /// <param name="itemID">Anything but a pair of wings shows the pack with wings in it.</param>
@@ -96,7 +99,7 @@ public sealed class UIWing : CollectionScreen
 
     /// <summary>Whose wings they are.</summary>
     protected override IEnumerable<Benefit> FactsAt(int level) =>
-        Shown.isGet() ? [] : [new(Wearer.Iitem.spriteName, "WingsWearer", Wearer.Iitem.LocalName())];
+        wingConfig is null || Shown.isGet() ? [] : [new(Wearer.Iitem.spriteName, "WingsWearer", Wearer.Iitem.LocalName())];
 
     /// <summary>One spark after the other, and the card shakes under them.</summary>
     protected override float SendSparks(ButtonPayConfig button, SceneObject goal)
@@ -180,13 +183,14 @@ public sealed class UIWing : CollectionScreen
         }
     }
 
-    /// <summary>Closing leads back to where the heroes are.</summary>
+    /// <summary>Closing leads back to that hero. In the hub nobody stands before them.</summary>
     private void OnWayToHeroOffered(bool isWanted)
     {
         GameHelper.HidePanelPoor(UIUniversalView.c_name);
         if (isWanted)
         {
             OnClose();
+            UIMain.instance.OrNull()?.Buttons.CloseSheets();
         }
     }
 }

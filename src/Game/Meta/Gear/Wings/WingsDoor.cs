@@ -13,6 +13,9 @@ public sealed class WingsDoor : HubDoor
     {
         var wings = UIMain.instance?.Carousel.m_roleAttr.wingConfig;
         UIMain.Hide();
-        UIWing.Show(wings?.Iitem.itemId ?? (int)ItemIDCustom.Wing, UIMain.ShowAgain);
+        UIWing.Show(wings?.Iitem.itemId ?? (int)ItemIDCustom.Wing, callback_wing);
     }
+
+    /// <summary>Whoever has leafed to other wings finds their hero.</summary>
+    private static void callback_wing() => UIMain.ShowAgain(UIWing.WearersPlace ?? UIMain.ChosenHero);
 }

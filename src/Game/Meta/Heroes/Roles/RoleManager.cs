@@ -42,13 +42,12 @@ public sealed class RoleManager : IManager
     /// <summary>By the hero's item id, then by type.</summary>
     public Dictionary<int, Dictionary<TypeProp, RolePropAttr>> RolePropDic { get; private set; } = [];
 
-    /// <summary>The item id of the chosen hero, or of who stands in for them.</summary>
+    /// <summary>The item id of the chosen hero.</summary>
     public int curRoleID
     {
-        get => StandInID ?? SavedHero(ChosenKey) ?? FirstRoleId;
+        get => SavedHero(ChosenKey) ?? FirstRoleId;
         set
         {
-            StandInID = null;
             Settings.SetInt(ChosenKey, value);
             if (value == Newcomer?.itemID)
             {
@@ -63,9 +62,6 @@ public sealed class RoleManager : IManager
         get => SavedHero(NewcomerKey) is { } id && getRoleAttrsByItemID(id) is { } role && role.isGet() ? role : null;
         set => Settings.SetInt(NewcomerKey, value?.itemID ?? 0);
     }
-
-    /// <summary>Who was chosen for one duel or level only. It ends on the way back.</summary>
-    public int? StandInID { get; set; }
 
     public int ICurrentID
     {

@@ -22,9 +22,9 @@ public abstract class SkillPanel : AutoFitLanguage, IPreviewed
     /// <summary>The deal of the main button, and that of the second one.</summary>
     protected virtual (Deal? Main, Deal? Quick) Deals => (Growth.Of(Offered).Next, Growth.Of(Offered).Quick);
 
-    public virtual void OnClickBuy() => Pay(Deals.Main);
+    public virtual void OnClickBuy() => Pay(Deals.Main, Board.Buy);
 
-    public void OnClickQuick() => Pay(Deals.Quick);
+    public void OnClickQuick() => Pay(Deals.Quick, Board.Quick);
 
     public virtual void OnClose()
     {
@@ -71,9 +71,9 @@ public abstract class SkillPanel : AutoFitLanguage, IPreviewed
 
     protected override void Deactivated() => GameHelper.removeListenerLevel(OnLevelChanged);
 
-    private void Pay(Deal? deal)
+    private void Pay(Deal? deal, ButtonPayConfig button)
     {
-        if (deal is { } wanted)
+        if (deal is { } wanted && !button.IsTickedOff)
         {
             GameHelper.AskAndPay(Offered, wanted, paid =>
             {
@@ -82,6 +82,7 @@ public abstract class SkillPanel : AutoFitLanguage, IPreviewed
                     hasPaid = true;
                     Board.Celebration.Play();
                     OnPaid(wanted);
+                    button.TickOff();
                 }
             }, Board.Benefits.More);
         }

@@ -21,9 +21,6 @@ public sealed class UIRoleProperty : Component
     /// <summary>Played when the level has risen.</summary>
     public Hop? Gain;
 
-    /// <summary>So long a new level is ticked off before the next one shows its price: a double tap buys one.</summary>
-    private const float SecondsOfTick = 0.8f;
-
     private (RolePropAttr PowerUp, int Level) shown;
 
     /// <summary>A press now would be one too many.</summary>
@@ -43,11 +40,10 @@ public sealed class UIRoleProperty : Component
         if (isSame && hasRisen)
         {
             Gain?.Play();
-            m_button.BecomeBadge(false);
-            m_button.Dress(Toll.Free, "", "check", "green");
+            m_button.TickOff();
             Next.Active = false;
             this.CancelCall(nameof(OfferNext));
-            this.CallAfter(SecondsOfTick, OfferNext);
+            this.CallAfter(ButtonLooks.SecondsOfTick, OfferNext);
         }
         else if (!isSame || !IsTickedOff)
         {

@@ -9,8 +9,20 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
     private const int FirstVideoLevel = 4;
     private const int LevelsPerVideo = 3;
 
+    // What the hero's card gains in height while the power-ups are put away, and the hero's size in it then.
+    private const float CardGrowth = 556;
+    private const float ScaleCloser = 1.75f;
+    private const float SecondsToGrow = 0.3f;
+    private static readonly Vector2 PlaceCloser = new(-40, -62);
+
     /// <summary>Tells whose power-ups they are.</summary>
     public Label Title = null!;
+
+    /// <summary>Takes the room of the power-ups while they are put away, and the hero comes closer.</summary>
+    public LayoutRect HeroCard = null!;
+
+    /// <summary>Puts them away.</summary>
+    public SceneObject Closer = null!;
 
     public HeroPortrait Portrait = null!;
     public GradeBadge Grade = null!;
@@ -37,9 +49,18 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
     /// <summary>From a button's middle to where the hand taps without covering the price.</summary>
     public Vector2 PointerOffset;
 
+    /// <summary>The hero's in the card.</summary>
+    private Vector2 place;
+
+    /// <summary>1 when the hero is as close as can be.</summary>
+    private float closeness;
+
     private int m_roleIndex = 1;
 
     public RoleAttr m_roleAttr => RoleManager.instance.getRoleAttrsByIndex(m_roleIndex)!;
+
+    /// <summary>The hero, in a shine.</summary>
+    private SceneObject Stand => Portrait.Owner.Parent!;
 
     private static int TutorialState
     {
@@ -99,7 +120,7 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
         Hearts.init(hearts, 0, hearts);
         Dots.init(m_roleIndex - 1, HeroCarousel.Count);
         Complete.Active = role.isGet() && IsComplete(role);
-        m_property.Owner.Active = role.isGet() && !Complete.Active;
+        m_property.Owner.Active = Closer.Active = role.isGet() && !Complete.Active;
         m_property.init(role, level: 1);
         Locked.Active = !role.isGet();
         RefreshSelectButton(role);
@@ -114,7 +135,7 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
     {
         var index = m_roleIndex;
         GameHelper.HidePanelPoor(c_name);
-        UIWing.Show(m_roleAttr.wingConfig!.Iitem.itemId, () => Show(null, index));
+        UIWing.Show(m_roleAttr.wingConfig!.Iitem.itemId, () => Show(null, UIWing.WearersPlace ?? index));
     }
 
     public void OnClickPreviousRole() => Turn(isNext: false);
@@ -143,10 +164,10 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
         }
     }
 
-    /// <summary>Puts the power-ups of an owned hero away, or brings them back.</summary>
+    /// <summary>Puts the power-ups away, and the hero comes closer, or brings them back.</summary>
     public void OnChangeTween()
     {
-        m_property.Owner.Active = m_roleAttr.isGet() && !m_property.Owner.Active;
+        m_property.Owner.Active = !m_property.Owner.Active;
         RefreshPointer();
     }
 
@@ -170,7 +191,22 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
     protected override void Created()
     {
         base.Created();
+        place = Stand.Layout().At;
         GameHelper.addTouchListener(this, OnClickPreviousRole, OnClickNextRole);
+    }
+
+    protected override void Step()
+    {
+        var isFree = !m_property.Owner.Active && !Locked.Active && !Complete.Active;
+        var next = Math.Clamp(closeness + (isFree ? 1 : -1) * Clock.StepLength / SecondsToGrow, 0, 1);
+        if (next != closeness)
+        {
+            var (before, now) = (Ease.InOutQuad.At(closeness), Ease.InOutQuad.At(closeness = next));
+            HeroCard.Height += (now - before) * CardGrowth;
+            HeroCard.At -= (now - before) * CardGrowth / 2 * Vector2.UnitY;
+            Stand.Layout().At = Vector2.Lerp(place, PlaceCloser, now);
+            Stand.LocalScale = new(float.Lerp(1, ScaleCloser, now));
+        }
     }
 
     private void Turn(bool isNext)

@@ -47,10 +47,9 @@ public sealed class UpgradeInGame : SkillPanel<UpgradeInGame>
     {
         base.Refresh();
         var (stage, level, state) = (GameHelper.getRebornCount(m_payData), GameHelper.getLevel(m_payData), Growth.Of(m_payData).State);
-        var next = m_payData is RoleAttr ? level + 1 : Math.Max(level + 1, GameHelper.getRebornLevel(m_payData));
         Board.Describe(m_payData.Iitem, stage);
         Board.Benefits.More = MechFacts.Of(m_payData);
-        Board.Benefits.init(m_payData, level, state is GrowthState.Locked or GrowthState.Top ? UIProperty.NoComparison : next);
+        Board.Benefits.init(m_payData, level, state is GrowthState.Locked or GrowthState.Top ? UIProperty.NoComparison : Deals.Main!.Value.ReachedLevel);
         m_obejectFinger.Active = m_objectMax.Active = state == GrowthState.Top;
         Club.Active = VIPManager.instance.getBuyMessage() is not null && VIPManager.IsWithinReach;
         Board.ShowModel(m_payData.Iitem, m_payData.isGet() ? Math.Min(stage + 1, m_payData.getRebornMaxCount()) : 0);

@@ -17,9 +17,6 @@ public sealed class AchievementManager : IAchievementManager
     private readonly List<AchievementUIData>[] statistics = [.. Enum.GetValues<AchievementType>()
         .Select(_ => new List<AchievementUIData>())];
 
-    /// <summary>The first start has drawn its tasks already, when its new day is noticed.</summary>
-    private bool isEmptyToRefresh;
-
     private bool haveDirty;
 
     private AchievementManager()
@@ -28,8 +25,7 @@ public sealed class AchievementManager : IAchievementManager
         dailyConfigs = Load<AchievementDailyData>(DailyAchievements);
         if (SaveHandler.IsNone)
         {
-            RefreshDaily();
-            isEmptyToRefresh = true;
+            DrawDaily();
         }
         else
         {
@@ -55,11 +51,11 @@ public sealed class AchievementManager : IAchievementManager
 
     public List<AchievementUIData> GetDailyList() => Sorted(view => view.IsDaily);
 
+    /// <summary>The first tasks stay until the player has found them: nothing is paid for that nobody has heard of.</summary>
     public void RefreshDaily()
     {
-        if (isEmptyToRefresh)
+        if (!Unfolding.Has("Goals"))
         {
-            isEmptyToRefresh = false;
             return;
         }
 
@@ -72,14 +68,7 @@ public sealed class AchievementManager : IAchievementManager
             }
         }
 
-        // New ones were promised, so those of the last day only fill up.
-        var last = SaveHandler.Records.Select(static record => record.Id).ToHashSet();
-        SaveHandler.Remove(dailyConfigs.ContainsKey);
-        foreach (var task in dailyConfigs.Keys.OrderBy(last.Contains).ThenBy(static _ => Chance.Value).Take(TasksPerDay))
-        {
-            SaveHandler.GetSave(task);
-        }
-        InitStatistics();
+        DrawDaily();
     }
 
     public void UpdateAchieve(AchievementType type, int target, int value)
@@ -150,6 +139,19 @@ public sealed class AchievementManager : IAchievementManager
 
     private List<AchievementUIData> Sorted(Func<AchievementUIData, bool> isWanted) =>
         [.. achievements.Values.Where(isWanted).Order(new CompareAchievement())];
+
+    /// <summary>One of a kind, and rather not yesterday's.</summary>
+    private void DrawDaily()
+    {
+        using var together = Settings.Together();
+        HashSet<int> last = [.. SaveHandler.Records.Select(static record => record.Id)];
+        SaveHandler.Remove(dailyConfigs.ContainsKey);
+        foreach (var kind in dailyConfigs.Values.GroupBy(static task => task.Desc).OrderBy(static _ => Chance.Value).Take(TasksPerDay))
+        {
+            SaveHandler.GetSave(kind.OrderBy(task => last.Contains(task.Id)).ThenBy(static _ => Chance.Value).First().Id);
+        }
+        InitStatistics();
+    }
 
     private void CountUpTo(AchievementType type, int owned)
     {

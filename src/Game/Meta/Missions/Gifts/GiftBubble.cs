@@ -3,12 +3,12 @@ namespace Tumbleway.Game;
 /// <summary>Comes up over something on the map for a moment, with what it holds.</summary>
 public sealed class GiftBubble : Component
 {
-    /// <summary>Long enough to look at.</summary>
-    private const float SecondsOpen = 2.5f;
+    /// <summary>Long enough to look at; one with something to press stays longer.</summary>
+    public float SecondsOpen = 2.5f;
 
     // Where its middle may lie on the map, so that it doesn't leave the screen and nothing at the edges covers it.
-    private const float MostLeft = -150;
-    private const float MostRight = 190;
+    public float MostLeft = -150;
+    public float MostRight = 190;
 
     /// <summary>Higher up it hangs below its gift, as the map's name would cover it.</summary>
     private const float MostUp = 430;

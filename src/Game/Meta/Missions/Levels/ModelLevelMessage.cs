@@ -105,13 +105,12 @@ public sealed class ModelLevelMessage
 
     /// <summary>
     /// What a bump takes from the count: as many seconds of the clock, or of what was collected about a tenth of what the last star takes.
-    /// With one bump the last star can still be won, with two hardly. Where every toy counts, the one that got through is missing anyway.
+    /// With one bump the last star can still be won, with two hardly.
     /// </summary>
     public int CostOfBump => (LevelType)levelType switch
     {
         LevelType.RunDistance or LevelType.BossWar => SecondsOfBump,
         LevelType.GetScores => getStarCondition()[^1] / BumpsInLastStar / RoundPoints * RoundPoints,
-        LevelType.Enemy when levelTargetID == 0 => 0,
         _ => HasCount ? Math.Max(1, getStarCondition()[^1] / BumpsInLastStar) : 0,
     };
 

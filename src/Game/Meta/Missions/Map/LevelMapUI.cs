@@ -324,6 +324,7 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed, IClickHandler
             if (Fanfare.Active)
             {
                 MusicManager.PlayOneShotUI("newBest");
+                Readiness.Startle(); // who still hammers after the boss would be gone before they see it
                 yield return Wait.Seconds(FanfareSeconds);
                 Fanfare.Active = false;
             }
@@ -363,12 +364,13 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed, IClickHandler
         MusicManager.PlayOneShotUI("levelOpens");
     }
 
-    /// <summary>What waits for the player at the next level, and then the country's story.</summary>
+    /// <summary>What waits for the player at the next level, or at one that they have hurried to, and then the country's story.</summary>
     private void initExtraItem(bool isNews)
     {
-        if (ModelLevelManager.instance.getModelLevelMessage(Passed + 1) is { listExtraItems.Count: > 0, isGetExtra: false } level)
+        if (Enumerable.Range(1, Passed + 1).Select(ModelLevelManager.instance.getModelLevelMessage)
+            .FirstOrDefault(static level => level is { listExtraItems.Count: > 0, isGetExtra: false }) is { } level)
         {
-            UIMapExtraInfo.Show(level, isGet: true, () => initGuid(isNews));
+            UIMapExtraInfo.Show(level, isGet: true, () => initExtraItem(isNews));
         }
         else
         {

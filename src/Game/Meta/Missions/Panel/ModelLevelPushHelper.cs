@@ -51,7 +51,7 @@ public sealed class ModelLevelPushHelper : Component
     {
         if (m_payData is RoleAttr shown && Stranger is null)
         {
-            RoleManager.instance.StandInID = shown.itemID;
+            RoleManager.instance.ICurrentID = shown.itemID;
             DataController.instance.SaveGameData();
         }
         m_callback?.Invoke();

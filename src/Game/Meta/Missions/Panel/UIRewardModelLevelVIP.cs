@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>What a level pays the members of the club on top. It is there for them, and for those who can pay to join.</summary>
+/// <summary>What the first win of a level pays the members of the club on top. It is there for them, and for those who can pay to join.</summary>
 public sealed class UIRewardModelLevelVIP : Component
 {
     public List<RewardItemUI> m_listRewardVIP = [];
@@ -32,7 +32,7 @@ public sealed class UIRewardModelLevelVIP : Component
         var rewards = m_message!.getVIPRewardByVIPLevel(1);
         m_listRewardVIP.Show(rewards);
         m_textName.Text = ItemManager.instance.GetItem(ItemID.VIP).name;
-        Owner.Active = rewards.Count > 0 && VIPManager.IsWithinReach;
+        Owner.Active = rewards.Count > 0 && m_message.star == 0 && VIPManager.IsWithinReach;
         m_button?.Owner.Active = vipMessage is not null && !VIPManager.isVip();
         Member?.Active = VIPManager.isVip();
         if (m_button is { Owner.Active: true })

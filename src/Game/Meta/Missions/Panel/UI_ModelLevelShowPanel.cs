@@ -127,6 +127,7 @@ public sealed class UI_ModelLevelShowPanel : Panel<UI_ModelLevelShowPanel>, IPre
         {
             case EnterGameResult.Success:
                 canClickEnterGameButton = false;
+                RunStart.NotePress(RoleManager.instance.ICurrentID);
                 LevelMapUI.Hide();
                 OnClose();
                 EnterLevel(level);
@@ -147,12 +148,6 @@ public sealed class UI_ModelLevelShowPanel : Panel<UI_ModelLevelShowPanel>, IPre
     /// <summary>Hands a level of the journey to the gameplay.</summary>
     public static void EnterLevel(int level)
     {
-        // The map hands over what waits here only after its greeting. Who hurries past that must not lose it.
-        if (Levels.getModelLevelMessage(level) is { isGetExtra: false } message)
-        {
-            message.isGetExtra = true;
-            GameHelper.Celebrate(GameHelper.GetStrByCHS("恭喜您获得奖励!"));
-        }
         GameDataManager.setVal(G_DataType.Game_Level, level);
         Levels.CurLevelID = level;
         GameDataManager.SetGameMode((int)GameModel.Adventure);

@@ -9,10 +9,8 @@ public sealed class Online_Reward_Mananger
     public const string File_Name = "Online_Reward_Config";
 
     private const string StartKey = "OnlineRewardLast_Get_Time";
-    private const string ReadyStepKey = "OnlineRewardReadyStep";
-    private const int NoStep = -1;
+    private const string ReadyKey = "OnlineRewardReady";
     private const int SecondsPerMinute = 60;
-    private const int DaysLookedBack = 60;
 
     /// <summary>The gifts taken on each day.</summary>
     private readonly DatedCount claims = new("OnlineRewardGet_Time");
@@ -20,7 +18,7 @@ public sealed class Online_Reward_Mananger
     private readonly List<OnlineRewardData> rewardDatas = FileUtil.LoadRows<OnlineRewardData>(File_Name);
     private (int Claim, List<Item> Gift, List<Item> Double)? drawn;
 
-    private Online_Reward_Mananger() => TakeOver();
+    private Online_Reward_Mananger() { }
 
     public static Online_Reward_Mananger instance => field ??= new Online_Reward_Mananger();
 
@@ -29,29 +27,7 @@ public sealed class Online_Reward_Mananger
 
     public bool isCanGetFree => HasGifts && SecondsLeft == 0;
 
-    /// <summary>A clock that was set back makes no wait longer than its full length, and a gift that was ready stays so.</summary>
-    public int SecondsLeft
-    {
-        get
-        {
-            if (ReadyStep != NoStep)
-            {
-                return 0;
-            }
-            var wait = Step.time * SecondsPerMinute;
-            var waited = (Clock.Now - Start).TotalSeconds;
-            if (waited < 0)
-            {
-                GameHelper.setTimeByKey(StartKey, Clock.Now);
-                return wait;
-            }
-            if (waited >= wait)
-            {
-                ReadyStep = NextStep;
-            }
-            return Math.Max(0, wait - (int)waited);
-        }
-    }
+    public int SecondsLeft => IsReady ? 0 : (int)Math.Clamp(Math.Ceiling((Start - Clock.Now).TotalSeconds) + Wait, 0, Wait);
 
     /// <summary>The price of the larger gift.</summary>
     public int payDoubleID => Step.payDoubleID;
@@ -61,20 +37,22 @@ public sealed class Online_Reward_Mananger
 
     public IReadOnlyList<Item> DoubleGift => Drawn.Double;
 
-    /// <summary>The step whose gift has been seen to wait for the player.</summary>
-    private static int ReadyStep
+    /// <summary>The gift has been seen to wait for the player.</summary>
+    private static bool IsReady
     {
-        get => PlayerUtils.GetInt(ReadyStepKey, NoStep);
-        set => PlayerUtils.Save(ReadyStepKey, value);
+        get => PlayerUtils.GetBool(ReadyKey);
+        set => PlayerUtils.Save(ReadyKey, value);
     }
 
     /// <summary>From where the wait counts.</summary>
     private static DateTime Start => GameHelper.getTimeByKey(StartKey, Clock.Now);
 
     /// <summary>The one whose wait has begun, which may have been on another day.</summary>
-    private int NextStep => ReadyStep is var ready and not NoStep ? ready : claims[DateOnly.FromDateTime(Start)];
+    private int NextStep => claims[DateOnly.FromDateTime(Start)];
 
     private OnlineRewardData Step => rewardDatas[Math.Min(NextStep, rewardDatas.Count - 1)];
+
+    private int Wait => Step.time * SecondsPerMinute;
 
     private (int Claim, List<Item> Gift, List<Item> Double) Drawn
     {
@@ -88,6 +66,23 @@ public sealed class Online_Reward_Mananger
         }
     }
 
+    /// <summary>
+    /// For whoever shows the wait: a clock that is set back makes none longer than its full length, and a gift that was ready stays so.
+    /// </summary>
+    /// <returns>The seconds that are left.</returns>
+    public int Watch()
+    {
+        if (!IsReady && SecondsLeft == 0)
+        {
+            IsReady = true;
+        }
+        else if (!IsReady && Clock.Now < Start)
+        {
+            GameHelper.setTimeByKey(StartKey, Clock.Now);
+        }
+        return SecondsLeft;
+    }
+
     /// <returns>What was given; nothing before the time.</returns>
     public IReadOnlyList<Item> TrueGetNormalReward()
     {
@@ -98,7 +93,7 @@ public sealed class Online_Reward_Mananger
 
         using var together = Settings.Together();
         var gift = Gift;
-        ReadyStep = NoStep;
+        IsReady = false;
         claims.Today++;
         GameHelper.setTimeByKey(StartKey, Clock.Now);
         return Give(gift);
@@ -119,27 +114,6 @@ public sealed class Online_Reward_Mananger
                 ShortfallDialog.Show(ItemID.Diamond, PayConfigManager.getPayConfig(payDoubleID)?.priceInDiamond ?? 0);
             }
         });
-    }
-
-    /// <summary>Older versions saved each day under keys of its own. The last wait that they began goes on.</summary>
-    private void TakeOver()
-    {
-        if (PlayerUtils.HasKey(StartKey))
-        {
-            return;
-        }
-
-        for (var day = Clock.Today; day > Clock.Today.AddDays(-DaysLookedBack); day = day.AddDays(-1))
-        {
-            if ($"OnlineReward{day:yyyyMMdd}Last_Get_Time" is var key && PlayerUtils.HasKey(key))
-            {
-                using var together = Settings.Together();
-                var start = GameHelper.getTimeByKey(key, Clock.Now);
-                GameHelper.setTimeByKey(StartKey, start);
-                claims[DateOnly.FromDateTime(start)] = PlayerUtils.GetInt($"{day:yyyy-M-d} OnlineRewardGet_Time");
-                return;
-            }
-        }
     }
 
     private static IReadOnlyList<Item> Give(IReadOnlyList<Item> items)

@@ -84,7 +84,7 @@ public sealed class Online_Reward_Panel : AutoFitLanguage, IPreviewed
 
     private void RefreshTime()
     {
-        if (Manager.SecondsLeft is var seconds && seconds != shownSeconds)
+        if (Manager.Watch() is var seconds && seconds != shownSeconds)
         {
             shownSeconds = seconds;
             remainTime.Text = TimeText(seconds);

@@ -20,11 +20,14 @@ public sealed class PlayTimeDoor : HubDoor
         }
     }
 
+    /// <summary>Its red point shows, also in a closed tray.</summary>
+    public override void Dress() => Gifts.Watch();
+
     protected override void Activated() => this.RefreshEvery(1, RefreshTime);
 
     private void RefreshTime()
     {
-        var seconds = Gifts.SecondsLeft;
+        var seconds = Gifts.Watch();
         Time.Text = seconds == 0 ? "GiftReady" : Online_Reward_Panel.TimeText(seconds);
     }
 }

@@ -3,7 +3,10 @@ namespace Tumbleway.Game;
 /// <summary>What a won duel has brought. It is given as soon as the rival is beaten; the result only shows it.</summary>
 public static class DuelPrize
 {
-    /// <summary>Out of the chest of a story's duel.</summary>
+    /// <summary>In the place of a bonus, for who has all of them. As much as a story's chest holds.</summary>
+    private const int CoinsForBonus = 100;
+
+    /// <summary>Out of the chest of a story's duel, and of one in the arena that has no bonus left to give.</summary>
     public static IReadOnlyList<Item> Drops { get; private set; } = [];
 
     /// <summary>The arena's bonus is one of hit points, not of strength.</summary>
@@ -20,12 +23,15 @@ public static class DuelPrize
         {
             var before = TurnBasedData.s_level;
             TurnBasedData.addProgress();
-            (IsNewTier, IsHealth) = (TurnBasedData.s_level > before, UITurnBasedVSWinGetReward.Draw());
-            return;
+            IsNewTier = TurnBasedData.s_level > before;
+            Drops = TurnBasedData.HasAllBonuses ? [ItemManager.instance.CloneItem(ItemID.Coin, CoinsForBonus)] : [];
+            IsHealth = Drops is [] && UITurnBasedVSWinGetReward.Draw();
         }
-
-        ModelLevelManager.instance.SetTurnBasedOver((TypeLevelSpecial)level, true);
-        Drops = [.. Draw(ModelLevelManager.instance.getModelLevelMessage(level)!)];
+        else
+        {
+            ModelLevelManager.instance.SetTurnBasedOver((TypeLevelSpecial)level, true);
+            Drops = [.. Draw(ModelLevelManager.instance.getModelLevelMessage(level)!)];
+        }
         foreach (var drop in Drops)
         {
             ItemManager.instance.AddItem(drop.itemId, drop.Count);

@@ -6,11 +6,8 @@ public static class DuelStart
     private static readonly TypeLevelSpecial[] Stories =
         [TypeLevelSpecial.回合游戏503, TypeLevelSpecial.回合游戏504, TypeLevelSpecial.回合游戏505, TypeLevelSpecial.回合游戏506];
 
-    /// <summary>Where the player came from.</summary>
+    /// <summary>Where the player came from, and goes when the duel is over.</summary>
     public static MenuTarget Home { get; private set; } = MenuTarget.Map;
-
-    /// <summary>Where the player goes when the duel is over, to choose the next one.</summary>
-    public static MenuTarget Onward => Home == MenuTarget.HubAfterResult ? MenuTarget.NextDuel : Home;
 
     /// <summary>The first that is still to be won, or else the first.</summary>
     public static int NextStory => (int)Stories.FirstOrDefault(duel => !ModelLevelManager.instance.isTurnBasedOver(duel), Stories[0]);

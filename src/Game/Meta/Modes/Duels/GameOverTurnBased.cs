@@ -47,9 +47,11 @@ public sealed class GameOverTurnBased : Panel<GameOverTurnBased>, IPreviewed
         }
         else
         {
-            GameHelper.ShowPanelPoor<GameOverTurnBased>(c_name).init();
+            OpenChest();
         }
     }
+
+    public static void OpenChest() => GameHelper.ShowPanelPoor<GameOverTurnBased>(c_name).init();
 
     public void init()
     {
@@ -77,7 +79,7 @@ public sealed class GameOverTurnBased : Panel<GameOverTurnBased>, IPreviewed
         this.RestartRoutine(RefreshAniamtionSuccess1());
     }
 
-    internal static void GoHome() => ModelLevelUIController.ModelLevelImpl.OnGameOver((int)DuelStart.Onward);
+    internal static void GoHome() => ModelLevelUIController.ModelLevelImpl.OnGameOver((int)DuelStart.Home);
 
     private static IEnumerator<Wait> Leave()
     {

@@ -3,8 +3,6 @@ namespace Tumbleway.Game;
 /// <summary>The player's standing in the arena, and the rival of the next duel. All rivals are toys of the town.</summary>
 public static class TurnBasedData
 {
-    public const int s_progressMax = 10;
-
     /// <summary>Wins to a tier.</summary>
     public const int s_levelMax = 5;
 
@@ -72,6 +70,9 @@ public static class TurnBasedData
         }
     }
 
+    /// <summary>Another win has none to add.</summary>
+    public static bool HasAllBonuses => Math.Min(s_addHP, s_addAttack) >= MostBonuses;
+
     public static bool s_isRegistered => s_name.Length > 0;
 
     /// <summary>The tier, from 0.</summary>
@@ -79,6 +80,9 @@ public static class TurnBasedData
 
     /// <summary>The sprite of the tier's badge, and its name.</summary>
     public static string[] s_levelInfo => [Tiers[Math.Min(s_level, Tiers.Length - 1)], Tiers[Math.Min(s_level, Tiers.Length - 1)]];
+
+    /// <summary>The wins in this tier.</summary>
+    public static int WinsInTier => s_progress % s_levelMax;
 
     /// <summary>The badge of the tier that the wins lead to; null in the last one.</summary>
     public static string? NextBadge => s_level < LastTier ? Tiers[s_level + 1] : null;

@@ -90,7 +90,7 @@ public sealed class UITurnBased : Panel<UITurnBased>, IPreviewed
             HeroSale.Unlock(m_roleAttr, Refresh);
             return;
         }
-        RoleManager.instance.StandInID = m_roleAttr.itemID;
+        RoleManager.instance.ICurrentID = m_roleAttr.itemID;
         DataController.instance.SetHeroID(m_index - 1);
         DataController.instance.SaveGameData();
         RunStart.NotePress(m_roleAttr.itemID);

@@ -51,10 +51,12 @@ public sealed class UITurnBasedArena : Panel<UITurnBasedArena>, IPreviewed
 
     void IPreviewed.Preview() => Refresh();
 
+    /// <summary>How far it is to the next tier. The last one needs no bar.</summary>
     internal static void ShowProgress(Slider bar, Label text)
     {
-        (bar.Max, bar.Value) = (TurnBasedData.s_progressMax, Math.Min(TurnBasedData.s_progress, TurnBasedData.s_progressMax));
-        text.Text = $"{TurnBasedData.s_progress}/{TurnBasedData.s_progressMax}";
+        bar.Owner.Active = TurnBasedData.NextBadge is not null;
+        (bar.Max, bar.Value) = (TurnBasedData.s_levelMax, TurnBasedData.WinsInTier);
+        text.Text = $"{TurnBasedData.WinsInTier}/{TurnBasedData.s_levelMax}";
     }
 
     private void RefreshOnline1() => m_textNumber.Text = GameHelper.Format("ArenaAbout", Chance.Range(m_numberMin, m_numberMax));

@@ -18,7 +18,7 @@ public sealed class UITurnBasedVSWin : Panel<UITurnBasedVSWin>, IPreviewed
     {
         RunSettlement.Settle();
         GameHelper.ShowPanelPoor<UITurnBasedVSWin>(c_name).Refresh(DuelPrize.IsNewTier);
-        PointerRouter.RestUntilSeen();
+        Readiness.Show();
     }
 
     public void Refresh(bool isNewTier)
@@ -34,7 +34,14 @@ public sealed class UITurnBasedVSWin : Panel<UITurnBasedVSWin>, IPreviewed
     public void OnClickGetReward()
     {
         GameHelper.HidePanelPoor(c_name);
-        UITurnBasedVSWinGetReward.Show(DuelPrize.IsHealth);
+        if (DuelPrize.Drops is [])
+        {
+            UITurnBasedVSWinGetReward.Show(DuelPrize.IsHealth);
+        }
+        else
+        {
+            GameOverTurnBased.OpenChest();
+        }
     }
 
     public void OnClose() => OnClickGetReward();

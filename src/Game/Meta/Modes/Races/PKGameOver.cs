@@ -138,7 +138,7 @@ public sealed class PKGameOver : Panel<PKGameOver>, IPreviewed
     {
         var panel = GameHelper.ShowPanelPoor<PKGameOver>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop);
         (panel.Succeed.Active, panel.Failed.Active) = (hasFinished, !hasFinished);
-        PointerRouter.RestUntilSeen(SecondsToArrive);
+        Readiness.Show(SecondsToArrive);
         return panel;
     }
 

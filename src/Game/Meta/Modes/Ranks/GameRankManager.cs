@@ -1,8 +1,8 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// The leaderboard, which lies on this device only. The toys keep their names and order for good, and score a little more each day; the
-/// player's entry has the best run since eight in the morning, when the places are settled.
+/// The leaderboard, which lies on this device only. The toys keep their names and scores for good; the player's entry has the
+/// best run since eight in the morning, when the places are settled.
 /// </summary>
 public sealed class GameRankManager : GameRankMgrInterface
 {
@@ -11,10 +11,6 @@ public sealed class GameRankManager : GameRankMgrInterface
 
     /// <summary>What the toys have scored if there is no table.</summary>
     private static readonly (int Least, int Step) PlainScores = (1000, 50);
-
-    // A toy never has more than this times its first score, and each day comes so much of the rest of the way closer to it.
-    private const float MostGrowth = 1.2f;
-    private const float DailyShare = 1f / 60;
 
     private readonly GameRankRewardManager GameRankRewardMgr = new();
     private List<RankScore> rankScores = [];
@@ -104,14 +100,10 @@ public sealed class GameRankManager : GameRankMgrInterface
         BriscoLog.Log("存储本地存档 我的排名{0}！", Profile.CurMyRankIndex);
     }
 
-    /// <summary>A new day begins: the player's score starts again, and the toys have gone on practising.</summary>
+    /// <summary>A new day begins: the player's score starts again.</summary>
     public void ClearMyRankData()
     {
         using var together = Settings.Together();
-        foreach (var (index, toy) in RankDataList.Where(static entry => !entry.IsMy).OrderBy(static entry => entry.Score).Index())
-        {
-            toy.Score += MathF.Ceiling(MathF.Max(0, FirstScoreOf(index) * MostGrowth - toy.Score) * DailyShare);
-        }
         foreach (var entry in Mine())
         {
             entry.Score = 0;

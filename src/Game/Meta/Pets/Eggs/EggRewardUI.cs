@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// The egg wobbles, cracks, and deals what was in it: one card for each kind, and last the fragments, which fly to whom they bring nearer.
+/// The egg wobbles, cracks, and deals what was in it, card by card, and last the fragments, which fly to whom they bring nearer.
 /// A tap hurries it along.
 /// </summary>
 public sealed class EggRewardUI : Panel<EggRewardUI>, IPreviewed
@@ -13,14 +13,14 @@ public sealed class EggRewardUI : Panel<EggRewardUI>, IPreviewed
     private const float HurriedSeconds = 0.08f;
     private const int CardsInRow = 3;
 
+    /// <summary>With more of them the cards are smaller, and lie closer.</summary>
+    private const int MostLargeCards = 6;
+
     /// <summary>What came alone is shown this much larger.</summary>
     private const float SingleScale = 2;
 
     /// <summary>So long one of several is as large, in the middle, before it joins the others.</summary>
     private const float ShareInMiddle = 0.6f;
-
-    /// <summary>Seconds for which the fragments are seen before they fly.</summary>
-    private const float Admired = 0.9f;
 
     /// <summary>Seconds after which one card follows the other on the way home.</summary>
     private const float BetweenCards = 0.12f;
@@ -123,32 +123,33 @@ public sealed class EggRewardUI : Panel<EggRewardUI>, IPreviewed
 
     private IEnumerator<Wait> Deal()
     {
-        var kinds = draw.Rewards.GroupBy(static reward => reward.itemId)
-            .Select(static kind => ItemManager.instance.CloneItem(kind.Key, kind.First().Level, kind.Sum(static reward => reward.Count)))
-            .ToList();
-        var fragments = kinds.Find(reward => reward.itemId == Request.fragmentId);
-        kinds.Remove(fragments!);
-        kinds.Await();
+        var rewards = draw.Rewards.OrderBy(IsFragment).ToList();
+        var held = FragmentsHeld - rewards.Where(IsFragment).Sum(static fragments => fragments.Count);
+        rewards.FindAll(reward => !IsFragment(reward)).Await();
 
         m_objectFinalShow.Active = About.Owner.Active = FragmentState.Active = false;
         Goal.ItemId = Request.fragmentId;
-        ShowFragments(FragmentsHeld - (fragments?.Count ?? 0));
+        ShowFragments(held);
         yield return Wait.For(Crack());
-        foreach (var (place, reward) in kinds.Index())
+        foreach (var (place, reward) in rewards.Index())
         {
-            yield return Wait.For(PutDown(BringOut(place, reward), PlaceOf(place, kinds.Count)));
+            var card = BringOut(place, reward);
+            if (IsFragment(reward))
+            {
+                // They stay until they are seen with the others, but count already.
+                Sparks.Play();
+                ShowFragments(held += reward.Count);
+                Goal.Owner.Require<Hop>().Play();
+            }
+            yield return Wait.For(PutDown(card, place, rewards.Count));
         }
-        if (fragments is not null)
-        {
-            yield return Wait.For(Collect(BringOut(kinds.Count, fragments), isOnly: kinds.Count == 0));
-        }
-        else if (kinds is [var only])
+        if (rewards is [var only] && !IsFragment(only))
         {
             (About.Text, About.Owner.Active) = (only.description, true);
         }
         OfferMore();
         m_objectFinalShow.Active = true;
-        PointerRouter.RestUntilSeen();
+        Readiness.Show();
     }
 
     private IEnumerator<Wait> Crack()
@@ -169,9 +170,9 @@ public sealed class EggRewardUI : Panel<EggRewardUI>, IPreviewed
     }
 
     /// <summary>A card among several moves over from the middle to its place.</summary>
-    private IEnumerator<Wait> PutDown(EggRewardItem card, Vector3 place)
+    private IEnumerator<Wait> PutDown(EggRewardItem card, int index, int count)
     {
-        var isOnly = draw.Rewards.Count == 1;
+        var (isOnly, place, size) = (count == 1, PlaceOf(index, count), CardsInRow / (float)InRow(count));
         for (var time = 0f; !isOnly && time < SecondsPerCard && !isHurried; time += Clock.StepLength)
         {
             Join(time / SecondsPerCard);
@@ -184,24 +185,7 @@ public sealed class EggRewardUI : Panel<EggRewardUI>, IPreviewed
         {
             var way = isOnly ? 0 : Ease.InOutQuad.At(MathF.Max(0, (progress - ShareInMiddle) / (1 - ShareInMiddle)));
             card.Owner.LocalPosition = Vector3.Lerp(Vector3.Zero, place, way);
-            card.Owner.LocalScale = new(float.Lerp(SingleScale, 1, way));
-        }
-    }
-
-    /// <summary>The fragments are admired, and then fly to what they are for.</summary>
-    private IEnumerator<Wait> Collect(EggRewardItem card, bool isOnly)
-    {
-        Sparks.Play();
-        yield return Wait.Seconds(Admired);
-        if (isOnly)
-        {
-            // The only card stays until it is read, but counts already.
-            ShowFragments(FragmentsHeld);
-            Goal.Owner.Require<Hop>().Play();
-        }
-        else
-        {
-            Take(card);
+            card.Owner.LocalScale = new(float.Lerp(SingleScale, size, way));
         }
     }
 
@@ -223,7 +207,7 @@ public sealed class EggRewardUI : Panel<EggRewardUI>, IPreviewed
             m_listEggRewards.Add(m_listEggRewards[0].Owner.Copy(Cards, static copy => copy.Active = false).Require<EggRewardItem>());
         }
         var card = m_listEggRewards[index];
-        card.BindData(reward, isRare: reward.itemId == Request.fragmentId);
+        card.BindData(reward, isRare: IsFragment(reward));
         (card.Owner.LocalPosition, card.Owner.LocalScale) = (Vector3.Zero, new(SingleScale));
         card.Owner.Active = true;
         MusicManager.PlayOneShotUI("eggCard");
@@ -267,17 +251,22 @@ public sealed class EggRewardUI : Panel<EggRewardUI>, IPreviewed
         m_labelLack.Text = GameHelper.Reached(held, Request.fragmentCout);
     }
 
+    private bool IsFragment(Item reward) => reward.itemId == Request.fragmentId;
+
+    private static int InRow(int count) => count > MostLargeCards ? CardsInRow + 1 : CardsInRow;
+
     /// <summary>Rows are centred, and as even as can be.</summary>
     private Vector3 PlaceOf(int index, int count)
     {
-        var rows = (count + CardsInRow - 1) / CardsInRow;
+        var (inRow, step) = (InRow(count), CardStep * CardsInRow / InRow(count));
+        var rows = (count + inRow - 1) / inRow;
         var row = 0;
         while (index >= EndOf(row))
         {
             row++;
         }
         var first = row == 0 ? 0 : EndOf(row - 1);
-        return new Vector3((index - first - (EndOf(row) - first - 1) / 2f) * CardStep.X, ((rows - 1) / 2f - row) * CardStep.Y, 0);
+        return new Vector3((index - first - (EndOf(row) - first - 1) / 2f) * step.X, ((rows - 1) / 2f - row) * step.Y, 0);
 
         int EndOf(int row) => (int)MathF.Round((row + 1f) * count / rows);
     }

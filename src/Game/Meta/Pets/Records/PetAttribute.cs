@@ -47,8 +47,8 @@ public sealed class PetAttribute(PetConfig config) : Collectable, IPropertyData,
     /// <summary>The player has the tokens for a step on one of its tracks.</summary>
     public bool CanImprove => RestTokens?.IsCovered == true || ReachTokens?.IsCovered == true;
 
-    /// <summary>The next step to a shorter rest. There is none at the end of a stage, where the pet evolves for a price.</summary>
-    public TokenPrice? RestTokens => Growth.Of(this).State == GrowthState.Growing
+    /// <summary>The next step to a shorter rest. At the end of a stage it makes the pet evolve, as diamonds do.</summary>
+    public TokenPrice? RestTokens => Growth.Of(this).State is GrowthState.Growing or GrowthState.StageEnd
         ? TokensOf(getPayConfigIDUpgradeByLevel(GameHelper.getLevel(this)), m_Config.upGradeFragmentItemId)
         : null;
 

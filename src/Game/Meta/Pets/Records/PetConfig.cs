@@ -35,7 +35,7 @@ public sealed class PetConfig
     public int maxLevel = 5;
     public int minLevel = 1;
 
-    /// <summary>A price in diamonds at the end of a stage. Elsewhere the same number counts <see cref="upGradeFragmentItemId"/>.</summary>
+    /// <summary>The number of diamonds counts <see cref="upGradeFragmentItemId"/>. At the end of a stage either is taken.</summary>
     [Names<PayConfigItem>] public string upgradePayConfigId = "";
 
     /// <summary>The number of diamonds counts <see cref="upDuraGradeFragmentItemId"/>.</summary>

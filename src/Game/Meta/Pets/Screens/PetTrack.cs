@@ -22,13 +22,14 @@ public sealed class PetTrack : Component
     /// <param name="price">Null when the track rests or has come to its end.</param>
     public void Show(Func<int, string> amountAt, int level, int top, TokenPrice? price)
     {
-        Amount.Text = price is null ? amountAt(level) : $"{NumberOf(amountAt(level))} → {amountAt(level + 1)}";
+        Amount.Text = Change(amountAt(level), amountAt(price is null ? level : level + 1));
         (Now.Max, Next.Max) = (top, top);
         (Now.Value, Next.Value) = (level, price is null ? level : level + 1);
         Complete.Active = level >= top;
         Buy.OfferTokens(price, "CollectUpgrade");
     }
 
-    /// <summary>Without its unit, which stands behind the next one.</summary>
-    private static string NumberOf(string amount) => amount[..(amount.LastIndexOfAny([.. "0123456789"]) + 1)];
+    /// <summary>What something is, and becomes. The unit stands behind the second.</summary>
+    public static string Change(string now, string next) =>
+        now == next ? now : $"{now[..(now.LastIndexOfAny([.. "0123456789"]) + 1)]} → {next}";
 }

@@ -40,7 +40,7 @@ public sealed class UIPet : FormScreen
     public PetTrack Rest = null!;
     public PetTrack Reach = null!;
 
-    /// <summary>The coins that the pet adds to every run. What a price adds to them is told by its question.</summary>
+    /// <summary>The coins that the pet adds to every run, now and after the next step.</summary>
     public Label Coins = null!;
 
     /// <summary>Stands on the stage for a form without a model.</summary>
@@ -59,6 +59,9 @@ public sealed class UIPet : FormScreen
     protected override IReadOnlyList<IPayData> Pages => Pets.IData;
 
     protected override string Showcase => ModelFamily.Pet;
+
+    /// <summary>A pet that the player lacks comes for pet coins, or else for diamonds.</summary>
+    protected override Growth Growth => m_petAtt?.UnlockTokens is null ? base.Growth : base.Growth with { Quick = base.Growth.Next };
 
     private static PetManager Pets => PetManager.instance;
 
@@ -170,7 +173,7 @@ public sealed class UIPet : FormScreen
         Rest.Dial?.FillAmount = pet.RestShareAt(level);
         Reach.Show(pet.ReachAt, pet.DurationLevel, top, pet.ReachTokens);
         GameHelper.SetSpriteCustom(Reach.Icon.Get<Image>(), pet.ReachPicture);
-        Coins.Text = Benefit.At(pet, level).FirstOrDefault().Amount;
+        Coins.Text = PetTrack.Change(CoinsAt(level), CoinsAt(Math.Min(NextLevel, top)));
 
         if (m_isCarry)
         {
@@ -180,6 +183,8 @@ public sealed class UIPet : FormScreen
         {
             Carry.Dress(Toll.Free, "PetCarry");
         }
+
+        string CoinsAt(int level) => Benefit.At(pet, level).FirstOrDefault().Amount ?? "";
     }
 
     /// <summary>The pack leads to the first of those in it.</summary>

@@ -20,7 +20,9 @@ public sealed class ChestBoxItem : Component
     /// <summary>Opens it at once.</summary>
     public Button BtnVieoGetReward = null!;
 
-    /// <summary>Brings a chest for an empty place. The video was its wait.</summary>
+    /// <summary>
+    /// Brings a chest. The video was its wait. It stands on the last place, as prizes are shown over the middle one, where a child may tap on.
+    /// </summary>
     public Button AddBoxBtn = null!;
 
     private int place;
@@ -48,7 +50,7 @@ public sealed class ChestBoxItem : Component
         OpenBoxBtn.Owner.Active = status == BoxStatus.Locked && isNext;
         OpenBoxGetRewardBtn.Active = Shine.Active = isReady;
         BtnVieoGetReward.Owner.Active = isUnlocking;
-        AddBoxBtn.Owner.Active = MayAdd && place == GameHelper.chestboxInGameCount;
+        AddBoxBtn.Owner.Active = MayAdd && place == ChestBoxManager.MostFound - 1;
         timeBg.Active = isUnlocking;
         txt_timecountdown.Text = GetHMS(Slot.SecondsLeft);
         if (!ChestBoxManager.isFirstTutorialOpenBoxEnd)
@@ -114,7 +116,6 @@ public sealed class ChestBoxItem : Component
             if (wasWatched && MayAdd)
             {
                 Manager.AddReady();
-                Chest.Get<Hop>()?.Play();
                 MusicManager.instance.PlayBoxDropSound();
             }
             ChestBoxPanel.instance!.Refresh();

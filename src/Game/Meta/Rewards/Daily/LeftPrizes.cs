@@ -45,7 +45,7 @@ public static class LeftPrizes
             [.. found.Count > 0 ? ["winged-shoe"] : Array.Empty<string>(), .. deeds.Select(static deed => deed[0])],
             [
                 .. prizes.Concat(found).GroupBy(static prize => prize.itemId).Select(static same =>
-                    ItemManager.instance.CloneItem(same.Key, same.Sum(static prize => prize.Count))),
+                    ItemManager.instance.CloneItem(same.Key, (int)Math.Min(int.MaxValue, same.Sum(static prize => (long)prize.Count)))),
             ]);
     }
 }

@@ -82,7 +82,6 @@ public sealed class SevenDayRewardUI : Panel<SevenDayRewardUI>, IPreviewed
             given.ForEach(gift => Prizes.Give(gift.itemId, gift.Count));
         }
         OnClickCloseButton();
-        PointerRouter.Rest(); // a second press would go to what lies below
         Prizes.Tell(given);
     }
 

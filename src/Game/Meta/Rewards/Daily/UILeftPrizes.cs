@@ -30,7 +30,7 @@ public sealed class UILeftPrizes : Panel<UILeftPrizes>, IPreviewed
     {
         prizes.Await();
         GameHelper.ShowPanelPoor<UILeftPrizes>(c_name).Init(deeds, prizes);
-        PointerRouter.RestUntilSeen();
+        Readiness.Show();
     }
 
     public void OnClose() => Prizes.SendHome(c_name);

@@ -233,7 +233,7 @@ public sealed class LightPuzzleUI : Panel<LightPuzzleUI>, IPreviewed
         Name.Text = Shown.Name;
         Promise.Text = GameHelper.Format("PuzzleBrings", GameHelper.GetStrByCHS(Shown.Name));
         Promise.Owner.Active = !isGot;
-        var (needed, found) = (0, 0);
+        var (needed, found, whole) = (0, 0, 0);
         foreach (var (place, piece) in m_puzzleMsgs.Index())
         {
             var (held, amount) = (Shown.Held(place), Shown.Amount(place));
@@ -242,11 +242,10 @@ public sealed class LightPuzzleUI : Panel<LightPuzzleUI>, IPreviewed
             Shown.NoteSeen(place);
             needed += amount;
             found += isGot ? amount : Math.Min(held, amount);
+            whole += isGot || held >= amount ? 1 : 0;
         }
         (m_scrollbar.Max, m_scrollbar.Value) = (needed, found);
-
-        // Nine places with eighteen halves would be a riddle in figures. The places themselves show which halves are there.
-        m_progressLab.Text = needed > m_puzzleMsgs.Count ? "" : GameHelper.Reached(found, needed);
+        m_progressLab.Text = GameHelper.Reached(whole, m_puzzleMsgs.Count);
         var isReady = !isGot && Shown is { IsFull: true, FinishesByItself: false };
         m_unlockBtn.Active = isReady && !isJoining;
         m_videoBtn.Owner.Parent!.Active = !isGot && !isReady;

@@ -1,6 +1,8 @@
 namespace Tumbleway.Game;
 
-/// <summary>A gift that comes by the clock. What is inside shows from the start.</summary>
+/// <summary>
+/// A gift that comes by the clock. What is inside shows from the start; while it takes its time, a press shows packs that the player could have, too.
+/// </summary>
 public sealed class RewardTimeItemButton : Component
 {
     public int m_version = 1;
@@ -21,6 +23,11 @@ public sealed class RewardTimeItemButton : Component
     public List<SceneObject> m_listNotShow = [];
 
     public Confetti Burst = null!;
+
+    /// <summary>The packs, for a gift that offers any.</summary>
+    public GiftBubble? Offers;
+    public SceneObject? RoleOffer;
+    public SceneObject? OtherOffer;
 
     /// <summary>The gift that the button was given, if it doesn't show the one whose turn it is.</summary>
     private RewardTimeItem? m_rewardTimeItem;
@@ -44,20 +51,53 @@ public sealed class RewardTimeItemButton : Component
         {
             Burst.Play();
             Prizes.Tell(gift);
+            return;
         }
-        else
+        GameHelper.ShowRefusal("GiftNotYet");
+        if (Offers is not null && Unfolding.Has("Packs"))
         {
-            GameHelper.ShowRefusal("GiftNotYet");
+            RoleOffer!.Active = IsWithinReach(OfferPanel.UIPackageRole);
+            OtherOffer!.Active = IsWithinReach(OfferPanel.UIPackageCompanion) || IsWithinReach(OfferPanel.UIPackagePet);
+            if (RoleOffer.Active || OtherOffer.Active)
+            {
+                Offers.Show();
+            }
         }
+    }
+
+    /// <summary>With this gift beside it, and the next one of the journey.</summary>
+    public void OnClickPackageCompanion()
+    {
+        var (gifts, passed) = (ModelLevelRewardManage.instance, ModelLevelCompleteManager.LevelsPassed);
+        var next = gifts.getRewardByLevel(passed) is { isGet: false } waiting ? waiting : gifts.getRewardByLevel(passed + 1);
+        UIPackageBasic.ShowCompanions(
+            m_rewardTimeItem ?? Gifts.getRewardTimeItemByVersion(m_version), next, Math.Min(passed, next?.LevelID ?? passed));
+    }
+
+    public void OnClickPackageRole() => UIPackageBasic.Show(OfferPanel.UIPackageRole);
+
+    public void OnClickPackagePet() => UIPackageBasic.Show(OfferPanel.UIPackagePet);
+
+    /// <summary>The companions' or the pets' pack, whichever the player lacks.</summary>
+    public void OnClickActivity()
+    {
+        List<(OfferPanel Pack, Action Show)> packs =
+            [(OfferPanel.UIPackageCompanion, OnClickPackageCompanion), (OfferPanel.UIPackagePet, OnClickPackagePet)];
+        Chance.Pick(packs.FindAll(static offer => IsWithinReach(offer.Pack)) is [_, ..] missing ? missing : packs).Show();
     }
 
     protected override void Activated()
     {
+        Offers?.Hide();
         Gifts.addListener(ShowNext);
         this.RefreshEvery(1, Refresh);
     }
 
     protected override void Deactivated() => Gifts.removeListener(ShowNext);
+
+    /// <summary>The player lacks it, and can pay for it.</summary>
+    private static bool IsWithinReach(OfferPanel pack) =>
+        PackageManager.instance.getPackConfigByItemID((int)pack) is { } record && GameHelper.isUnlockDontPay(record);
 
     private void ShowNext() => init(null);
 

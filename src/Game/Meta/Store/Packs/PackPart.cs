@@ -9,8 +9,7 @@ public sealed class PackPart : Component
     /// <summary>Heroes, pets and the like; not coins and props.</summary>
     public static bool HasModel(Item part) => ModelFamily.RecordOf(part) is not null;
 
-    /// <summary>A thing that the player doesn't have yet, or only at a lower level.</summary>
-    public static bool IsNew(Item part) => HasModel(part) && !PackageConfigUI.HasAsGood(part);
+    public static bool IsOwned(Item part) => HasModel(part) && ItemManager.instance.GetItem(part.itemId).Count > 0;
 
     /// <param name="part">Null hides the place.</param>
     public void Show(Item? part)
@@ -22,7 +21,7 @@ public sealed class PackPart : Component
             Cell.init(
                 part.PictureIn(ModelFamily.StageOf(part)),
                 isThing ? "" : GameHelper.Format(RewardItemUI.CountFormat, part.Count),
-                isThing && !IsNew(part));
+                IsOwned(part));
             Name.Text = part.NameIn(ModelFamily.StageOf(part));
         }
     }

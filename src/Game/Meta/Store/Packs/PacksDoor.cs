@@ -7,13 +7,12 @@ public sealed class PacksDoor : PackDoor
     public Image Second = null!;
 
     /// <summary>
-    /// Rather one that the player can pay for, and best of all one in which everything is new. Of several each has its day, so that who comes
-    /// back finds it where it was.
+    /// Rather one that the player can pay for. Of several each has its day, so that who comes back finds it where it was.
     /// </summary>
     protected override PackageConfigUI Choose()
     {
         List<PackageConfigUI> alike = [.. ForSale
-            .GroupBy(static pack => !GameHelper.isUnlockDontPay(pack) ? 0 : pack.BringsTwice ? 1 : 2)
+            .GroupBy(GameHelper.isUnlockDontPay)
             .MaxBy(static alike => alike.Key)!];
         return alike[Clock.Now.DayOfYear % alike.Count];
     }

@@ -97,14 +97,14 @@ public sealed class UIPackageBasic : Panel<UIPackageBasic>, IPreviewed
             return;
         }
 
-        GameHelper.AskAndPay(m_config, DealReason.Unlock, paid =>
+        GameHelper.dealPay(m_config, DealReason.Unlock, paid =>
         {
             if (paid)
             {
                 m_isBuy = true;
                 OnClose();
             }
-        }, _ => PackFacts.Of(m_config));
+        });
     }
 
     /// <summary>What has left a stage elsewhere arrives in the pack, and unfolds there.</summary>

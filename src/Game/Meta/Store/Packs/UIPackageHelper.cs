@@ -16,9 +16,9 @@ public sealed class UIPackageHelper : Component
     public bool isGet => m_payData?.isGet() != false;
 
     /// <summary>
-    /// The player could buy it now and has use for all of it, and hasn't refused a pack today. A picture that comes by itself shows no other.
+    /// The player could buy it now, and hasn't refused a pack today. A picture that comes by itself shows no other.
     /// </summary>
-    public bool IsInviting => Unfolding.Has("Packs") && m_payData is { BringsTwice: false } pack && GameHelper.isUnlockDontPay(pack)
+    public bool IsInviting => Unfolding.Has("Packs") && m_payData is { } pack && GameHelper.isUnlockDontPay(pack)
         && !UnaskedOffers.WasRefusedToday(UIPackageBasic.c_name);
 
     private PackageConfigUI? m_payData => PackageManager.instance.getPackConfigByItemID((int)m_itemID);
@@ -71,11 +71,8 @@ public sealed class UIPackageHelper : Component
 
     private void OnCount(int itemId)
     {
-        if (itemId == (int)m_itemID)
-        {
-            Refresh();
-        }
-        else if ((ItemID)itemId is ItemID.Coin or ItemID.Diamond && m_payData is { } pack)
+        Refresh();
+        if ((ItemID)itemId is ItemID.Coin or ItemID.Diamond && m_payData is { } pack)
         {
             ShowPrice(pack);
         }

@@ -9,7 +9,7 @@ public enum TypeSubcript
 public sealed class UISubcriptHelper : Component
 {
     /// <summary>Packs that this button doesn't offer, or that are sold under another number.</summary>
-    private static readonly int[] NotOffered = [121, 122, 123, 125, 126, 127, 129, 130];
+    private static readonly int[] NotOffered = [121, 122, 123, 125, 126, 127, 129, 130, 800];
 
     public TypeSubcript m_type;
     public Label m_textSubcript = null!;

@@ -62,7 +62,7 @@ public sealed class UIVIP : AutoFitLanguage, IPreviewed
     {
         if (!m_message.isGet())
         {
-            GameHelper.AskAndPay(m_message, DealReason.Unlock);
+            GameHelper.dealPay(m_message, DealReason.Unlock);
         }
         else if (!m_isGet)
         {

@@ -91,7 +91,7 @@ public sealed class GameOver : Component
         skills.EndFly();
         skills.EndGrowUp();
         hero.EndChangeToMecha();
-        hero.shipsContrl.PlayerSliderCtrl?.DealWithSliderModelToFly();
+        hero.shipsContrl.PlayerSliderCtrl?.PutAway();
         GroundManager.instance?.flyRewardRoad?.ComeDown();
     }
 

@@ -8,6 +8,10 @@ public sealed class LevelModelManager : Component
 {
     private const int MostHeartsThatCount = 3;
     private const int LastPlaceThatWins = 3;
+
+    /// <summary>No bump takes more than a third of what there is.</summary>
+    private const int MostOfCountPerBump = 3;
+
     private const string BumpToldKey = "ToldWhatABumpTakes";
 
     public static LevelModelManager? Instance;
@@ -200,7 +204,8 @@ public sealed class LevelModelManager : Component
         }
         else
         {
-            cost = Math.Clamp((int)GetCurNum() - level.SafeFromBumps, 0, cost);
+            var count = (int)GetCurNum();
+            cost = Math.Clamp(count - level.SafeFromBumps, 0, Math.Min(cost, count / MostOfCountPerBump));
             TakeFromCount(cost);
             if (cost > 0 && !PlayerUtils.GetBool(BumpToldKey))
             {

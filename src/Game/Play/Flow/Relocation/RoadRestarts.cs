@@ -53,7 +53,7 @@ public sealed class RoadRestarts(GroundManager road)
     {
         for (var unseen = isEnter ? road.curGround?.nextGround : null; unseen is not null; unseen = unseen.nextGround)
         {
-            road.mapRandom.Forget(unseen.mapID);
+            road.mapRandom.Drawn.Forget(unseen.mapID);
         }
         road.groundType = isEnter ? GroundType.Rainbow : GroundType.Normal;
         if (!isEnter && AssetManager.instance is { } pieces)

@@ -192,7 +192,7 @@ public sealed class SequenceMarkers(GroundManager road)
         {
             Chance.Source.Shuffle(candidates);
             (road.groundType, secondOfPair) = (GroundType.Choose, candidates[1]);
-            road.mapRandom.Remember(candidates[1]?.mapID ?? 0);
+            road.mapRandom.Drawn.Remember(candidates[1]?.mapID ?? 0);
             return Take(candidates[0]);
         }
         return alternatives is [] ? Read() : Take(Chance.Pick(alternatives));
@@ -222,7 +222,7 @@ public sealed class SequenceMarkers(GroundManager road)
         MapConfig?[] records = [.. Enumerable.Range(0, Math.Max(0, count)).Select(_ => road.mapRandom.GetNextMapContent())];
         foreach (var record in areLaid ? [] : records)
         {
-            road.mapRandom.Forget(record?.mapID ?? 0);
+            road.mapRandom.Drawn.Forget(record?.mapID ?? 0);
         }
         return records;
     }

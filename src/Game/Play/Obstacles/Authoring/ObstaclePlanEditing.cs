@@ -37,6 +37,8 @@ public static class ObstaclePlanEditing
         /// <returns>False, with nothing changed, if an obstacle has no id.</returns>
         public bool SerializeObstacles()
         {
+            // What belongs to a special thing is none of the plan's own.
+            Array.ForEach(plan.obstacleSpecials, spot => spot.Clear());
             if (Array.Find(plan.All<ObstacleComponent>(), obstacle => obstacle.obstacleID == 0) is { } unknown)
             {
                 BriscoLog.Error($"{unknown.Owner.Name} 的 ObstacleID == 0");
@@ -54,7 +56,6 @@ public static class ObstaclePlanEditing
             plan.obstacleContainerList = Array.ConvertAll(plan.obstacleContainers, container => container.Serialized());
             plan.GatherChildren();
             Array.ForEach(plan.pickupGroups, WriteDown);
-            Array.ForEach(plan.obstacleSpecials, spot => spot.Clear());
             return true;
         }
 

@@ -10,6 +10,7 @@ public sealed class ClimbLift(ObstacleComponent obstacle)
 
     private float startHeight;
     private float playerheight;
+    private float seconds;
     private float elapsed;
 
     public bool isJumpPlayer { get; private set; }
@@ -27,9 +28,12 @@ public sealed class ClimbLift(ObstacleComponent obstacle)
 
         PlayerControl.isOpenPlayerJumpTruck = false;
         obstacle.SetObstacleColider(false);
-        if (PlayerControl.ObstacleHeight > LowestClimb)
+        var road = (hero.playerTrackInfo?.GetCurrentPosition() ?? hero.Owner.Position).Y;
+        var climb = PlayerControl.ObstacleHeight - road;
+        if (climb > LowestClimb)
         {
-            (startHeight, playerheight) = (hero.Owner.Position.Y, MathF.Round(PlayerControl.ObstacleHeight, 1) + Clearance);
+            climb = MathF.Round(climb, 1) + Clearance;
+            (startHeight, playerheight, seconds) = (hero.Owner.Position.Y, road + climb, climb / RiseSpeed);
             (elapsed, isJumpPlayer) = (0, true);
         }
         return isJumpPlayer;
@@ -43,7 +47,7 @@ public sealed class ClimbLift(ObstacleComponent obstacle)
         }
 
         elapsed += Clock.Delta;
-        var height = Maths.Blend(startHeight, playerheight, elapsed * RiseSpeed / playerheight);
+        var height = Maths.Blend(startHeight, playerheight, elapsed / seconds);
         hero.Owner.Position = hero.Owner.Position with { Y = height };
         if (height >= playerheight - NearEnough)
         {

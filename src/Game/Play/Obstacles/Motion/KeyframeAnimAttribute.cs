@@ -62,6 +62,12 @@ public sealed class KeyframeAnimAttribute(KeyframeAnimAttributeData data)
                 && (index < segment || (index == segment && IsPassed(hero, current)));
     }
 
+    /// <summary>Seconds that its clip takes until the frame that the hero shall meet.</summary>
+    internal float WindUp(ClipPlayer? anim) =>
+        data is { keyframeAnimType: (int)KeyframeAnimType.行走循环加关键帧动画, keyframeAnimName.Length: > 0, totalFrame: > 0 }
+            ? (anim?[data.keyframeAnimName]?.Length ?? 0) * data.keyframe / data.totalFrame
+            : 0;
+
     private static Vector3 PointOn(SceneObject[] nodes, int segment, float along)
     {
         var (from, to) = (nodes[segment].Position, nodes[Math.Min(segment + 1, nodes.Length - 1)].Position);
@@ -73,11 +79,6 @@ public sealed class KeyframeAnimAttribute(KeyframeAnimAttributeData data)
         var nodes = piece.FirstPath;
         return Vector3.Dot(nodes[index + 1].Position - nodes[index].Position, targetPos - hero.Owner.Position) <= 0;
     }
-
-    private float WindUp(ClipPlayer? anim) =>
-        data is { keyframeAnimType: (int)KeyframeAnimType.行走循环加关键帧动画, keyframeAnimName.Length: > 0, totalFrame: > 0 }
-            ? (anim?[data.keyframeAnimName]?.Length ?? 0) * data.keyframe / data.totalFrame
-            : 0;
 
     private bool TryWalkBack(SceneObject[] nodes, int from, ref float left, bool isOwn)
     {

@@ -106,6 +106,8 @@ public sealed class MoveObstacleAttribute : PathMotion
     public Vector3 GetLocalPos(float moveTimer) =>
         Duration == 0 || child is null ? Vector3.Zero : child.Rotation * PointB * (moveTimer / Duration);
 
+    protected override float WholeTime => Speed > 0 ? PointB.Length() / Speed : 0;
+
     protected override Vector3 PlaceAfter(float seconds) => PointB.Normalized * MathF.Min(PointB.Length(), Speed * seconds);
 
     public void OnBecameVisible()

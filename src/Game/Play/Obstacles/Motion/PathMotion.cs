@@ -35,6 +35,9 @@ public abstract class PathMotion
 
     public abstract void Update(float deltaTime);
 
+    /// <summary>Seconds from one end of its way to the other.</summary>
+    protected abstract float WholeTime { get; }
+
     /// <summary>Where on its way, seen from the obstacle, it is when the hero should meet it so many seconds after its start.</summary>
     protected abstract Vector3 PlaceAfter(float seconds);
 
@@ -43,7 +46,9 @@ public abstract class PathMotion
     {
         if (activeType == ActiveType.关键帧激活 && keyframeAttribute is { } keyframe)
         {
-            keyframe.position = PlaceAfter(KeyframeAnimAttribute.RespondTime + keyframe.time);
+            keyframe.time = Math.Clamp(keyframe.time, 0, WholeTime);
+            var reaction = KeyframeAnimAttribute.RespondTime - (Keyframe?.WindUp(targetObs?.Animation.anim) ?? 0);
+            keyframe.position = PlaceAfter(MathF.Max(0, reaction) + keyframe.time);
             keyframe.StartFrom(road, road.SpotOf(obstacle.LocalPosition + obstacle.LocalRotation * keyframe.position).Along);
         }
     }

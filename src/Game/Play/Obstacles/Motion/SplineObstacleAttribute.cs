@@ -157,6 +157,8 @@ public sealed class SplineObstacleAttribute : PathMotion
 
     public Quaternion getQuaternion(float percent) => GetQuaternionAtTime(Duration * percent);
 
+    protected override float WholeTime => speed > 0 ? Duration / speed : 0;
+
     protected override Vector3 PlaceAfter(float seconds)
     {
         if (Self is not { } owner || mTransforms.Length < 2)

@@ -34,7 +34,7 @@ public sealed class ObstacleSpecialConstant : Component
 
     public void Clear()
     {
-        shown?.Destroy();
+        shown?.DestroyNow();
         shown = null;
     }
 }

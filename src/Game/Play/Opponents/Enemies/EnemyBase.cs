@@ -276,9 +276,6 @@ public abstract class EnemyBase : MovementBehaviour, ISkillTarget
 
     protected internal virtual bool CanLostBlood() => true;
 
-    /// <summary>So many points stop it. Bare hands deal a hundred, and hardly half of that when somebody hammers a key.</summary>
-    protected internal virtual float Steadiness => enemyLogic.Steadiness;
-
     /// <summary>The clips that only this kind plays, by who plays them; empty names are none.</summary>
     protected virtual IEnumerable<(ClipPlayer Player, string Clip)> OwnClips() => [];
 

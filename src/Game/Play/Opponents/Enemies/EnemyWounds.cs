@@ -12,16 +12,13 @@ internal sealed class EnemyWounds(EnemyBase enemy)
 
     private static readonly CharacterGetHurtEvent Blow = new(1);
 
-    /// <summary>Points that it has taken since a blow last stopped it.</summary>
-    private float shaken;
-
     /// <summary>Whether it is marked: it comes close, and keys aim at it, too.</summary>
     public bool IsInReach { get; private set; }
 
     /// <summary>What swipes have dealt it while it was still unfolding. It feels that as soon as it stands there.</summary>
     private float early;
 
-    public void Forget() => shaken = early = 0;
+    public void Forget() => early = 0;
 
     /// <summary>Whether a slash can hit it, now or once it is near or has made its entrance.</summary>
     private bool IsOpenToSlashes => enemy.IsAlive && !enemy.IsPushEnemy;
@@ -116,10 +113,9 @@ internal sealed class EnemyWounds(EnemyBase enemy)
                 LostPart.Throw(crown, Vector3.UnitY * CrownUp + enemy.Owner.Right * (isLeft ? CrownAside : -CrownAside));
                 MusicManager.PlayVaried("chiefArrives");
             }
-            shaken += attack;
-            if (shaken >= enemy.Steadiness)
+            // Whoever chases the cart falls back with every hit.
+            if (HeroDistances.IsRunAfterLevel || KeyBlows.Stops(PlayerControl.Instance?.Slash.Force ?? KeyBlows.Swipe))
             {
-                shaken = 0;
                 enemy.HandleMessage(EnemyState.Hurt);
             }
             return;

@@ -1,8 +1,11 @@
 namespace Tumbleway.Game;
 
-/// <summary>Something to eat in a row of coins. It is worth nothing but the overlay's cheer.</summary>
+/// <summary>Something to eat in a row of coins, which bursts into coins.</summary>
 public abstract class FoodBox(int code) : Component
 {
+    /// <summary>As many as are seen.</summary>
+    private const int Coins = 9;
+
     public static void TellOverlay(string what, SceneObject food)
     {
         GameRunUI.instance?.PlayBingGanAni(what);
@@ -13,6 +16,7 @@ public abstract class FoodBox(int code) : Component
     {
         Owner.Active = false;
         MusicManager.instance?.PlayCoin();
+        GameDataManager.addVal((G_DataType)LocalPickUpType.Coin, LTUIInterface.instance.mInf?.isDoubleCoin() == true ? 2 * Coins : Coins);
         TellOverlay(code.ToString(), Owner);
     }
 }

@@ -26,7 +26,7 @@ public sealed class CameraHeight
     /// <summary>
     /// How far above its place over the hero the camera may ever lag: any more and a hero who drops leaves the picture.
     /// </summary>
-    public float MostLag = 2;
+    public float MostLag = 1.1f;
 
     private static readonly List<Hit> hitAll = [];
 

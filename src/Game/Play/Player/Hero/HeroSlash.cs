@@ -21,11 +21,12 @@ public sealed class HeroSlash(PlayerControl hero)
     private const float TapRadius = 40;
     private const float TapStroke = 90;
 
-    /// <summary>How far a slash by the keyboard reaches across its target. A calm one on the road sweeps over all lanes.</summary>
+    /// <summary>How far a slash by the keyboard reaches across its target. A calm one on the road sweeps over all lanes, and far ahead.</summary>
     private const float KeyStroke = 130;
     private const float KeyStrokeOnRoad = 280;
     private const float LeastShareOnRoad = 0.3f;
     private const float KeyStrokeRise = 43;
+    private const float KeyStrokeWidth = 60;
 
     private const int BareHands = 100;
 
@@ -46,6 +47,9 @@ public sealed class HeroSlash(PlayerControl hero)
     private static SlashTrail? Trail => SlashTrail.instance.OrNull();
 
     public float damage { get; private set; }
+
+    /// <summary>Of the blow that lands just now: see <see cref="KeyBlows"/>.</summary>
+    public float Force { get; private set; } = KeyBlows.Swipe;
 
     public SlashHint Hint { get; } = new();
 
@@ -190,18 +194,19 @@ public sealed class HeroSlash(PlayerControl hero)
     private void SlashByKey(Shape target)
     {
         var force = keyBlows.Swing(hero.character.healthy.HealthyValue);
-        var reach = BossManager.IsBossInPlay ? KeyStroke * (1 + force) / 2 : KeyStrokeOnRoad * Math.Clamp(force, LeastShareOnRoad, 1);
+        var reach = BossManager.IsBossInPlay ? KeyStroke * (1 + force) / 2 : KeyStrokeOnRoad * MathF.Max(KeyBlows.ReachOf(force), LeastShareOnRoad);
         var stroke = new Vector2(isKeyStrokeLeft ? -reach : reach, KeyStrokeRise);
         var centre = PlaceOf(target);
         Trail?.Draw(centre - stroke, centre + stroke);
-        foreach (var crossed in Targets.Where(shape =>
-            shape == target || (KeyBlows.Sweeps(force) && IsInReach(shape) && IsCrossed(shape, centre, stroke))).ToList())
+        Force = force;
+        foreach (var crossed in Targets.Where(shape => shape == target || IsCrossed(shape, centre, stroke)).ToList())
         {
             if (crossed.IsLive)
             {
                 Slash(crossed, stroke, KeyBlows.WorthOf(force, crossed.Owner));
             }
         }
+        Force = KeyBlows.Swipe;
     }
 
     /// <summary>Whether a stroke to both sides of a point goes over it.</summary>
@@ -210,7 +215,7 @@ public sealed class HeroSlash(PlayerControl hero)
         var (centre, reach) = OnScreen(shape, CameraFollow.Instance!.cam);
         var share = Math.Clamp((centre.X - middle.X) / stroke.X, -1, 1);
         var gap = middle + stroke * share - centre.XY;
-        return shape.IsLive && centre.Z > 0 && MathF.Abs(gap.X) <= reach.X + FingerRadius && MathF.Abs(gap.Y) <= reach.Y + FingerRadius;
+        return shape.IsLive && centre.Z > 0 && MathF.Abs(gap.X) <= reach.X + FingerRadius && MathF.Abs(gap.Y) <= reach.Y + KeyStrokeWidth;
     }
 
     private void Slash(Shape target, Vector2 way, float force = KeyBlows.Swipe)
@@ -240,8 +245,12 @@ public sealed class HeroSlash(PlayerControl hero)
             }
             return;
         }
-        target.SendUpwards("OnHurt", (int)damage);
-        target.SendUpwards("ShowHurtEffect", place);
+        // What a boss throws travels with the hero, who isn't meant.
+        for (var part = target; part is not null && part != hero.Owner; part = part.Parent)
+        {
+            part.Send("OnHurt", (int)damage);
+            part.Send("ShowHurtEffect", place);
+        }
         if (isCritical)
         {
             ShowNumber(shape);

@@ -148,10 +148,6 @@ public sealed class CharacterEventReceiver : Component
         {
             runner.shipsContrl?.PlayerSliderCtrl?.TakeHit();
         }
-        else if (character.isEnergyAcc)
-        {
-            runner.characterState.StopAcc();
-        }
         else
         {
             return false;

@@ -8,14 +8,6 @@ public sealed class MapRandom : Component
     /// <summary>A stretch of a list that can be run again and again.</summary>
     public readonly record struct MapData(int type, int SceneMapId, int Length);
 
-    /// <summary>After so many pieces one may come back into a quarter, and after so many into the same surroundings there.</summary>
-    private const int QuarterRests = 2;
-    private const int StreetRests = 6;
-
-    /// <summary>About as many as three runs give.</summary>
-    private const int MostKeptDraws = 60;
-    private const string DrawsKey = "RoadsRunLately";
-
     public MapContentArr[] mapContentArrList = [];
     public MapLib[] mapLib = [new("3_1,3_2,3_3,3_4,3_5,3_15", "纯岩石")];
     public MapLib[] mapPackage = [new("1_16,1_17", "连续螃蟹难")];
@@ -47,24 +39,24 @@ public sealed class MapRandom : Component
     public int[]? buildStyleIDs; // the scenery plan for each position of the current list
 
     private readonly Dictionary<int, MapData> stretches = [];
-    private readonly Dictionary<int, int> latestDraws = [];
-    private readonly List<int> drawOrder = [];
-    private readonly List<int> lately = []; // the map ids drawn last, the newest at the end
-    private readonly List<MapPiece> candidates = [];
     private MapData? stretch;
     private int[] loopCounts = [];
     private int ArrayMapId;
     private MapLib? drawnPackage;
     private MapConfig? spare;
     private bool hasBegun;
-    private int draws;
     private int latestBeginning;
+
+    public MapRandom() => Drawn = new(this);
 
     public static MapRandom? self { get; private set; }
 
     /// <summary>How often each list has been run through.</summary>
     public int[] sceneLoopCount =>
         loopCounts.Length == mapContentArrList.Length ? loopCounts : loopCounts = new int[mapContentArrList.Length];
+
+    /// <summary>Where <see cref="avoidsRepeats"/> is set.</summary>
+    public DrawnPieces Drawn { get; }
 
     public int GroundID => LastPiece.MapID;
 
@@ -86,7 +78,10 @@ public sealed class MapRandom : Component
     {
         countryID = country;
         Rewind();
-        KeepDraws();
+        if (avoidsRepeats)
+        {
+            Drawn.Keep();
+        }
         buildStyleIDs = mapContentArrList.Length > 0 ? GetBuildStyleIDs(style == 0 && avoidsRepeats ? AnotherBeginning() : style) : null;
     }
 
@@ -114,7 +109,7 @@ public sealed class MapRandom : Component
             case MapType.指定:
                 return Config(entry, Styled(PieceOf(entry), SceneMapId++));
             case MapType.随机:
-                LastPiece = Draw(mapLib[entry.mapID - 1].Pieces);
+                LastPiece = avoidsRepeats ? Drawn.Next(mapLib[entry.mapID - 1].Pieces) : Chance.Pick(mapLib[entry.mapID - 1].Pieces);
                 return Config(entry, Styled(LastPiece, SceneMapId++));
             case MapType.打组:
                 return Config(entry, NextOf(mapPackage[entry.mapID - 1]));
@@ -132,25 +127,6 @@ public sealed class MapRandom : Component
 
     /// <summary>Takes back a record that nobody needs any more; the next piece is handed out in it.</summary>
     public void Reuse(MapConfig? record) => spare = record;
-
-    /// <summary>Of the drawn pieces this one lies last on the road, so the next shall be unlike it.</summary>
-    public void Remember(int mapID)
-    {
-        Forget(mapID);
-        latestDraws[mapID] = ++draws;
-        lately.Add(mapID);
-        lately.RemoveRange(0, Math.Max(0, lately.Count - StreetRests));
-    }
-
-    /// <summary>A drawn piece that nobody will run along needs no rest, and the next may be like it.</summary>
-    public void Forget(int mapID)
-    {
-        if (lately.LastIndexOf(mapID) is >= 0 and var index)
-        {
-            lately.RemoveAt(index);
-            latestDraws.Remove(mapID);
-        }
-    }
 
     /// <summary>All pieces that the next entry could give. It must be a fixed or a drawn one.</summary>
     public MapConfig[] GetNextAllMapContents()
@@ -345,30 +321,6 @@ public sealed class MapRandom : Component
         return null;
     }
 
-    /// <summary>The game may be closed after each run, and the next day's first one shall lead elsewhere, too.</summary>
-    private void KeepDraws()
-    {
-        if (!avoidsRepeats)
-        {
-            return;
-        }
-
-        if (draws > 0)
-        {
-            var latest = latestDraws.OrderBy(static draw => draw.Value).TakeLast(MostKeptDraws).Select(static draw => draw.Key);
-            Settings.SetString(DrawsKey, string.Join(' ', latest));
-            return;
-        }
-
-        foreach (string word in Settings.GetString(DrawsKey).Split(' '))
-        {
-            if (int.TryParse(word, out int mapID))
-            {
-                latestDraws[mapID] = ++draws;
-            }
-        }
-    }
-
     /// <summary>A style in which the last run didn't begin.</summary>
     private int AnotherBeginning()
     {
@@ -383,64 +335,6 @@ public sealed class MapRandom : Component
         (SceneID, SceneMapId, ArrayMapId) = (SceneID % mapContentArrList.Length + 1, position, 0);
         buildStyleIDs = GetBuildStyleIDs(0);
     }
-
-    private MapPiece Draw(IReadOnlyList<MapPiece> pieces)
-    {
-        if (!avoidsRepeats)
-        {
-            return Chance.Pick(pieces);
-        }
-
-        drawOrder.Clear();
-        for (int i = 0; i < pieces.Count; i++)
-        {
-            drawOrder.Add(LatestDrawOf(pieces[i]));
-        }
-
-        drawOrder.Sort();
-        int middle = drawOrder[(pieces.Count - 1) / 2];
-        candidates.Clear();
-        candidates.AddRange(pieces.Where(piece => LatestDrawOf(piece) <= middle));
-        PreferUnlikeLately(1, AreInSameSurroundings);
-        PreferUnlikeLately(QuarterRests, AreInSameQuarter);
-        PreferUnlikeLately(StreetRests, (piece, other) => AreInSameQuarter(piece, other) && AreInSameSurroundings(piece, other));
-        var drawn = Chance.Pick(candidates);
-        Remember(drawn.MapID);
-        return drawn;
-    }
-
-    /// <summary>Leaves out what is like one of so many pieces before, the latest first, as long as something is left.</summary>
-    private void PreferUnlikeLately(int count, Func<int, int, bool> areAlike)
-    {
-        for (int back = 1; back <= Math.Min(count, lately.Count); back++)
-        {
-            int kept = 0;
-            for (int i = 0; i < candidates.Count; i++)
-            {
-                if (!areAlike(candidates[i].MapID, lately[^back]))
-                {
-                    candidates[kept++] = candidates[i];
-                }
-            }
-            candidates.RemoveRange(kept, kept == 0 ? 0 : candidates.Count - kept);
-        }
-    }
-
-    private bool AreInSameSurroundings(int piece, int other)
-    {
-        foreach (var place in surroundings)
-        {
-            if (Array.IndexOf(place.Plans, piece) >= 0 && Array.IndexOf(place.Plans, other) >= 0)
-            {
-                return true;
-            }
-        }
-        return false;
-    }
-
-    private bool AreInSameQuarter(int piece, int other) => piece % quarters == other % quarters;
-
-    private int LatestDrawOf(MapPiece piece) => latestDraws.GetValueOrDefault(piece.MapID);
 
     private MapPiece NextOf(MapLib package)
     {

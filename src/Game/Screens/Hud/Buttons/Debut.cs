@@ -15,9 +15,6 @@ public sealed class Debut : Component
     /// <summary>The hero has it on the back already, and the player wonders what it is. So its line doesn't wait for its turn.</summary>
     public bool IsCarried;
 
-    /// <summary>Races are where one needs it first, and whoever expects too much of it loses them.</summary>
-    public bool IsToldInRaces;
-
     /// <summary>It takes obstacles out of the way, and would seem to do nothing where there are none.</summary>
     public bool ClearsWay;
 

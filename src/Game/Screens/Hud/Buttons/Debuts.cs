@@ -87,8 +87,8 @@ public sealed class Debuts : Component
         var isBehindRival = debut.IsCarried && PlebManager.Instance is { Current: not null };
         if (DataController.IsRace || isBehindRival)
         {
-            // There nothing waits for its line, and hardly anything has one. A rival would never leave the way free for it.
-            if (debut.IsToldInRaces && IsCalm && IsWayFree(FreeWay))
+            // There nothing waits for its line. A rival would never leave the way free for it.
+            if (IsCalm && IsWayFree(FreeWay))
             {
                 debut.Tell();
             }
@@ -131,6 +131,8 @@ public sealed class Debuts : Component
 
     protected override void Step()
     {
+        // A lesson may hold the run, and only then comes the time between two of them.
+        nextAt += Master.IsGameRun ? 0 : Clock.Delta;
         if (LTUIInterface.instance.mInf?.isInTurial() == true || PlebManager.Instance is { tutorial.IsFirst: true })
         {
             Begin();

@@ -21,9 +21,6 @@ public sealed class GameRunPropUI : Component, IPreviewed
     /// <summary>Then the run goes on, whether the gift was used or not.</summary>
     private const float LessonSeconds = 9;
 
-    /// <summary>Who still steers must see first what there is to press.</summary>
-    private const float SecondsToLook = 1;
-
     private bool m_isAutoMove;
     private int m_siblingIndex;
 
@@ -162,7 +159,7 @@ public sealed class GameRunPropUI : Component, IPreviewed
                 gift.Get<Debut>()?.NoteLesson();
                 Owner.SiblingIndex = int.MaxValue;
                 guide.ShowNextStep();
-                PointerRouter.RestKeys(SecondsToLook, gift.Require<Button>().Shortcuts);
+                Readiness.Startle(gift.Require<Button>().Shortcuts);
             });
         }
     }
@@ -195,7 +192,7 @@ public sealed class GameRunPropUI : Component, IPreviewed
     /// <summary>Whoever steers runs on, and keeps the gift.</summary>
     protected override void Step()
     {
-        if (IsInLesson && RunnerInput.PressedDirection is { } direction && !PointerRouter.AreKeysResting)
+        if (IsInLesson && RunnerInput.PressedDirection is { } direction && !Readiness.AreKeysResting)
         {
             SetBackSibling();
             PlayerControl.Instance?.HandleSwipe(direction);

@@ -6,15 +6,6 @@ public class GameRunSkillButton : CountdownButton
     /// <summary>A mech changes its form at most this often.</summary>
     public const float FormSeconds = 1;
 
-    /// <summary>
-    /// Seconds on foot between two rides of a Mech Run, if the run had just begun. The longer it lasts the longer a mech rests, up to the
-    /// usual time.
-    /// </summary>
-    private const float MechRunRest = 15;
-
-    /// <summary>Seconds of rest for each second of the run.</summary>
-    private const float MechRunWeariness = 0.25f;
-
     private const float PleaSeconds = 4;
 
     /// <summary>For so long a skill that was only lent shows that it can be learned.</summary>
@@ -61,10 +52,6 @@ public class GameRunSkillButton : CountdownButton
         m_skill is { } skill ? AdditionManager.instance.CalcSKillAddition(skill.skillID, SkillLevel) ?? skill : null;
 
     private Button Face => field ??= Owner.Require<Button>();
-
-    private float RestAfterRide => Strengthened?.cdTime is not { } usual ? 0
-        : MechManage.IsMechRun ? MathF.Min(usual, MechRunRest + MechRunWeariness * DynamicData.RunTime)
-        : usual;
 
     public void init(IPayData? record, int skillId, bool isRefreshTime = true)
     {
@@ -118,7 +105,7 @@ public class GameRunSkillButton : CountdownButton
         {
             Owner.GetInParents<GameRunSkillUI>()?.setBackSibling();
         }
-        Count(isSpent ? RestAfterRide : 0);
+        Count(isSpent ? Strengthened?.cdTime ?? 0 : 0);
         if (isSpent)
         {
             MechManage.EndTrial();

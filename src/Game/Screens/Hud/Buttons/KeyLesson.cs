@@ -8,9 +8,6 @@ public sealed class KeyLesson : Component
 {
     private const float Seconds = 9;
 
-    /// <summary>Who still steers must see first what there is to press.</summary>
-    private const float SecondsToLook = 1.5f;
-
     public Label Words = null!;
     public Label KeyName = null!;
 
@@ -37,7 +34,8 @@ public sealed class KeyLesson : Component
             Words.Icon = Sprite.Find(debut.Picture);
             KeyName.Text = cap.Owner.GetInChildren<Label>()!.Text;
             Owner.Active = true;
-            PointerRouter.RestKeys(SecondsToLook, button.Shortcuts);
+            UIManager.instance.Tips.Clear();
+            Readiness.Startle(button.Shortcuts);
             this.CallAfter(Seconds, End);
         });
         return Owner.Active;
@@ -52,9 +50,9 @@ public sealed class KeyLesson : Component
 
     protected override void Step()
     {
-        var areKeysHeard = !PointerRouter.AreKeysResting;
+        var areKeysHeard = !Readiness.AreKeysResting;
         if (Input.WasPointerPressed ? IsMeant(PointerRouter.Position)
-            : (areKeysHeard && Input.WasPressed(Key.Enter)) || Array.Exists(taught!.Shortcuts, static key => Input.WasPressed(key) && PointerRouter.Hears(key)))
+            : (areKeysHeard && Input.WasPressed(Key.Enter)) || Array.Exists(taught!.Shortcuts, static key => Input.WasPressed(key) && Readiness.Hears(key)))
         {
             End();
             taught!.Press();

@@ -41,13 +41,7 @@ public sealed class UIGamePropBuy : Panel<UIGamePropBuy>, IPreviewed
             GameHelper.CostNullCallback((int)ItemID.Diamond, LeastDiamonds);
             return;
         }
-        PriceQuestion.AskAbout(m_item.name, m_item.spriteName, PayConfigManager.getPayConfig(m_item.price)?.Currency, isWanted =>
-        {
-            if (isWanted)
-            {
-                GameHelper.dealPay(m_item.itemId, m_item.price, PayPosCustom.AUTO, OnPaid, PackSize);
-            }
-        });
+        GameHelper.dealPay(m_item.itemId, m_item.price, PayPosCustom.AUTO, OnPaid, PackSize);
     }
 
     public void OnClose() => Close(wasBought: false);

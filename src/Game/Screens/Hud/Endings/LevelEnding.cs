@@ -33,6 +33,7 @@ public static class LevelEnding
         else if (outcome.IsWon)
         {
             Pay();
+            DataController.instance.AchievementMgr?.UpdateAchieve(AchievementType.RaceVictory, 0, outcome.IsRaceWon ? 1 : 0);
         }
         RunSettlement.Keep();
     }

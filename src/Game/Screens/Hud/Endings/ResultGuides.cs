@@ -15,21 +15,8 @@ internal static class ResultGuides
     /// <summary>Whoever ran so far wants to know how far others came.</summary>
     private const int ProudMetres = 800;
 
-    private enum Doubling
-    {
-        Unknown,
-        Owed,
-        Taken,
-    }
-
-    /// <summary>
-    /// The first doubling of all is free. Once the leaderboard's step told whether it was taken, and older saves still have that alone.
-    /// </summary>
-    public static bool OwesDoubling
-    {
-        get => (Doubling)PlayerUtils.GetInt(DoublingKey) is > 0 and var saved ? saved == Doubling.Owed : PlayerUtils.GetInt(RankStepKey) == 0;
-        private set => PlayerUtils.Save(DoublingKey, (int)(value ? Doubling.Owed : Doubling.Taken));
-    }
+    /// <summary>The first doubling of all is free.</summary>
+    public static bool OwesDoubling => PlayerUtils.GetBool(DoublingKey, defaultValue: true);
 
     /// <summary>One video a game is enough for who is new, and the fall has offered that.</summary>
     public static bool MayOfferVideo => Unfolding.Step > GamesWithOneVideo;
@@ -43,7 +30,7 @@ internal static class ResultGuides
 
     public static void TakeDoubling()
     {
-        OwesDoubling = false;
+        PlayerUtils.Save(DoublingKey, false);
         PlayerUtils.Save(RankStepKey, Math.Max(PointsAtRank, PlayerUtils.GetInt(RankStepKey)));
     }
 
@@ -54,11 +41,7 @@ internal static class ResultGuides
     }
 
     /// <summary>Who has found it needs no hand any more.</summary>
-    public static void NoteRankSeen()
-    {
-        OwesDoubling = OwesDoubling;
-        PlayerUtils.Save(RankStepKey, HasSeenRank);
-    }
+    public static void NoteRankSeen() => PlayerUtils.Save(RankStepKey, HasSeenRank);
 
     private static bool HintAtRank()
     {

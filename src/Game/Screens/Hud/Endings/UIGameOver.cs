@@ -80,7 +80,7 @@ public sealed class UIGameOver : Panel<UIGameOver>, IPreviewed
         UniversalVideoManager.HideBanner();
         UniversalVideoManager.ShowBanner(BannerPosition);
         GameHelper.ShowPanelPoor<UIGameOver>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop).init();
-        PointerRouter.RestUntilSeen(instance!.CoinDelay, static () => instance.isHurried = true);
+        Readiness.Show(instance!.CoinDelay, static () => instance.isHurried = true);
         WordTaskManger.instance.ShowTip();
         Material.Globals.SetNumber("_CurvatureX", 0);
         Material.Globals.SetNumber("_CurvatureY", 0);

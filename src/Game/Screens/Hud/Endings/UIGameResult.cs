@@ -99,7 +99,7 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
             }
         }
         GameHelper.ShowPanelPoor<UIGameResult>(c_name).init(message);
-        PointerRouter.RestUntilSeen(message.IsWon ? FirstStar + BetweenStars * (message.starNumber - 1) : 0, () => instance?.isHurried = true);
+        Readiness.Show(message.IsWon ? FirstStar + BetweenStars * (message.starNumber - 1) : 0, () => instance?.isHurried = true);
         WordTaskManger.instance.ShowTip();
     }
 
@@ -133,7 +133,7 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
             Podium.Stand(place, RoleManager.ItemIdOf(race.Racers[place]), "Cheer");
         }
         Stars.ForEach(static star => star.Active = false);
-        var needsLesson = !message.IsWon && ((LevelType)level.levelType == LevelType.Boss
+        var needsLesson = !message.IsWon && ((LevelType)level.levelType is LevelType.Boss or LevelType.BossWar
             || (isFarFromWin && (LevelType)level.levelType == LevelType.Enemy));
         (StarRow.Active, Lesson.Owner.Active) = (!needsLesson, needsLesson);
         if (needsLesson)

@@ -11,9 +11,6 @@ public sealed class UIResurrection : Panel<UIResurrection>, IPreviewed
     /// <summary>Who closed the video early may still think it over.</summary>
     private const float LeastToDecide = 4;
 
-    /// <summary>The answers come last, as they cover a run that somebody was busy with.</summary>
-    internal const float AnswerSeconds = 0.7f;
-
     private const float PanelHeight = 680;
     private const float DistanceHeight = 116;
 
@@ -53,7 +50,7 @@ public sealed class UIResurrection : Panel<UIResurrection>, IPreviewed
 
     /// <summary>Time stands still behind a video, a dialog or the shop, while the player is away, and while an answer can't be pressed yet.</summary>
     private bool IsCounting =>
-        !isStopCountdown && World.HasFocus && UIManager.instance.GetTopPanel() == Owner && !Tapping.HoldsUp(Owner);
+        !isStopCountdown && World.HasFocus && UIManager.instance.GetTopPanel() == Owner && !Readiness.HoldsUp(Owner);
 
     /// <summary>With nothing left to offer today, the run ends at once.</summary>
     public static void Show()
@@ -66,8 +63,7 @@ public sealed class UIResurrection : Panel<UIResurrection>, IPreviewed
 
         GameHelper.ShowPanelPoor<UIResurrection>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop).init();
         GameRunUI.instance.OrNull()?.setVisibleForGame(false);
-        PointerRouter.Rest(AnswerSeconds);
-        PointerRouter.AwaitCalm();
+        Readiness.Startle();
         MusicManager.instance.PlayRunOn();
     }
 
@@ -76,7 +72,6 @@ public sealed class UIResurrection : Panel<UIResurrection>, IPreviewed
     {
         isSoft = true;
         Answers.Require<PopIn>().Stop();
-        PointerRouter.Rest();
     }
 
     public void SetisStopCountdown(bool value) => isStopCountdown = value;

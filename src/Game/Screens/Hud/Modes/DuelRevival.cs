@@ -26,7 +26,7 @@ public sealed class DuelRevival : Component
     private int WholeSecondsLeft => (int)MathF.Ceiling(reviveLeft);
 
     /// <summary>The seconds to answer don't run while the player is away, looks at a panel above, or can't press an answer yet.</summary>
-    private bool IsCounting => World.HasFocus && !Tapping.HoldsUp(Owner)
+    private bool IsCounting => World.HasFocus && !Readiness.HoldsUp(Owner)
         && UIManager.instance.GetTopPanel()?.TemplateName is GameRunUI.c_name or GameRunSend.c_name;
 
     /// <summary>Who can't pay is asked nothing, as no fight leads to a shop.</summary>
@@ -45,8 +45,7 @@ public sealed class DuelRevival : Component
     public void ShowResurrection(Action callback)
     {
         (m_callbackResurrection, m_isLockResurrection, reviveLeft) = (callback, false, ReviveSeconds);
-        PointerRouter.Rest(UIResurrection.AnswerSeconds);
-        PointerRouter.AwaitCalm();
+        Readiness.Startle();
         Owner.Active = true;
         Duel.m_objectDuel.Active = false;
         GameRunUI.instance.OrNull()?.SetPauseVisible(false);
@@ -64,7 +63,12 @@ public sealed class DuelRevival : Component
         }
     }
 
-    public void OnClickGiveUp() => reviveLeft = 0;
+    public void OnClickGiveUp()
+    {
+        m_callbackResurrection = null;
+        Owner.Active = false;
+        GameOverTurnBased.Show(isSuccess: false);
+    }
 
     public void OnResurrection()
     {
@@ -88,9 +92,15 @@ public sealed class DuelRevival : Component
         MusicManager.instance.PlayLastSeconds(shown, WholeSecondsLeft);
         if (reviveLeft <= 0)
         {
-            m_callbackResurrection = null;
-            Owner.Active = false;
-            GameOverTurnBased.Show(isSuccess: false);
+            // Whoever has thrown on all the time doesn't lose what takes nothing.
+            if (Price == 0)
+            {
+                OnClickResurrection();
+            }
+            else
+            {
+                OnClickGiveUp();
+            }
         }
     }
 

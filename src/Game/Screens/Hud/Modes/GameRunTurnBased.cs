@@ -59,6 +59,9 @@ public sealed class GameRunTurnBased : Component, IPreviewed
     public SceneObject HeroCrown = null!;
     public SceneObject EnemyCrown = null!;
 
+    /// <summary>A dot for each opponent on the way; that of the present one shines.</summary>
+    public UIPositionPoint Opponents = null!;
+
     public Label m_textTimeStart = null!;
     public Button[] m_listSkill = [];
 
@@ -91,6 +94,7 @@ public sealed class GameRunTurnBased : Component, IPreviewed
     private float lockLeft;
     private float sincePress;
     private int m_sliderProgress;
+    private int met;
     private int called;
 
     /// <summary>The skill that was pressed and hasn't begun yet.</summary>
@@ -119,6 +123,11 @@ public sealed class GameRunTurnBased : Component, IPreviewed
 
     private static UIInterface? Gameplay => LTUIInterface.instance.mInf;
 
+    /// <summary>Each piece before the finish has one.</summary>
+    private static int OpponentsOnTheWay => GroundManager.instance?.mapRandomLevelMode is { } way
+        ? way.mapContentArrList[0].mapContents.TakeWhile(static entry => !GameOver.IsFinish(entry)).Count(static entry => entry.type == MapType.指定)
+        : 0;
+
     /// <summary>Also called when the overlay is there already, which changes nothing.</summary>
     public void Show()
     {
@@ -129,6 +138,7 @@ public sealed class GameRunTurnBased : Component, IPreviewed
         m_objectDuel.Parent.Active = true;
         m_objectDuel.Active = m_objectResurrection.Owner.Active = m_tips.Active = m_success.Active = false;
         m_objectHurtEffect.Active = m_textAdd.Owner.Active = false;
+        met = 0;
         m_dictDrop.Clear();
         usedWhenCalled.Clear();
         SetBoxType(TypeEnemyOneKey.None);
@@ -147,6 +157,7 @@ public sealed class GameRunTurnBased : Component, IPreviewed
         m_sliderEnemy.Max = blood;
         ShowInfoEnemy(blood);
         GameHelper.SetSpriteCustom(EnemyFace, face);
+        Opponents.init(met++, OpponentsOnTheWay > 1 ? OpponentsOnTheWay : 0);
         Lesson = (face, 0, null);
         SetBoxType((TypeEnemyOneKey)type);
         ResumeTime(duration);
@@ -155,8 +166,6 @@ public sealed class GameRunTurnBased : Component, IPreviewed
     public void HideStart() => m_objectDuel.Active = false;
 
     public void ResumeTime(float duration) => timeLeft = duration;
-
-    public void ShowTipsCustom(string text) => GameHelper.ShowAlertTip(text);
 
     public void ShowInfoPlayer(int blood)
     {
@@ -268,10 +277,6 @@ public sealed class GameRunTurnBased : Component, IPreviewed
         if (m_listBox.Active && Gameplay?.isCouldPlayerTurnBasedSkill(-1) == true)
         {
             m_listBox.Active = false;
-            if (DuelDeed.Of(m_typeBox) is { Pack: { } pack, WhenOwned: var tip } && PackageManager.instance.getPackConfigByItemID((int)pack)?.isGet() == true)
-            {
-                ShowTipsCustom(tip);
-            }
             Gameplay.UsePlayerTurnBasedSkill(-1);
         }
     }

@@ -246,7 +246,7 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
     {
         if (m_gameRunRelay.Owner.Active)
         {
-            m_gameRunRelay.GiveUp();
+            m_gameRunRelay.Decline();
             return;
         }
         if (m_propUI.IsInLesson)
@@ -317,16 +317,11 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
     {
         base.Created();
         GameEventDispatcher.addListener(G_StartGameEvent.EVT_TAG, OnRunStarts);
-        UIManager.instance.PanelEvent += StartledKeys.Calm;
         DataController.instance.onEvent2 = () => m_skillUI.m_buttonSkillMech?.OnClickSkill();
         DataController.instance.onEvent3 = m_skillUI.m_buttonSkill.OnClickSkill;
     }
 
-    protected override void Destroyed()
-    {
-        GameEventDispatcher.removeListener(G_StartGameEvent.EVT_TAG, OnRunStarts);
-        UIManager.instance.OrNull()?.PanelEvent -= StartledKeys.Calm;
-    }
+    protected override void Destroyed() => GameEventDispatcher.removeListener(G_StartGameEvent.EVT_TAG, OnRunStarts);
 
     protected override void Activated()
     {

@@ -103,9 +103,7 @@ public sealed class ThumbSeats : Element
     private static Seating PlaceOf(SceneObject item)
     {
         var place = !item.IsActiveInWorld ? Seating.None : item.Get<CountdownButton>()?.Seating ?? Seating.Thumb;
-        return place == Seating.Offer && KeyboardControl.IsInUse ? Seating.None // as no key buys it
-            : place is Seating.Thumb or Seating.Offer && GameRunUI.instance.OrNull()?.Debuts.Admit(item) == false ? Seating.None
-            : place;
+        return place is Seating.Thumb or Seating.Offer && GameRunUI.instance.OrNull()?.Debuts.Admit(item) == false ? Seating.None : place;
     }
 
     private static void CloseRanks((SceneObject? Item, float FreeFor)[] seats, float patience)

@@ -56,8 +56,7 @@ public sealed class GameRunRelay : AutoFitLanguage
         GameHelper.SetSpriteCustom(m_spriteImage, role.relayName);
         m_modelRole.Show(role.itemID);
         RefreshCountdown();
-        PointerRouter.Rest(UIResurrection.AnswerSeconds);
-        PointerRouter.AwaitCalm();
+        Readiness.Startle();
     }
 
     public void OnClickRelay()
@@ -108,13 +107,6 @@ public sealed class GameRunRelay : AutoFitLanguage
         UIResurrection.instance.OrNull()?.AskSoftly();
     }
 
-    /// <summary>A no to everybody: the run is over, and nothing else is offered.</summary>
-    public void GiveUp()
-    {
-        OnClose();
-        UIResurrection.EndRun();
-    }
-
     public void OnClose()
     {
         m_callBack = null;
@@ -132,7 +124,7 @@ public sealed class GameRunRelay : AutoFitLanguage
 
     protected override void Step()
     {
-        if (m_islock || m_callBack is null || !World.HasFocus || Tapping.HoldsUp(Owner))
+        if (m_islock || m_callBack is null || !World.HasFocus || Readiness.HoldsUp(Owner))
         {
             return;
         }

@@ -64,6 +64,8 @@ public sealed class CollectionBoard : Component
         {
             // The figure of another page would set the pace.
             Strength.init(0);
+            Buy.OfferNext();
+            Quick.OfferNext();
         }
         Strength.init(strength, startNumber: Strength.m_numberTemp);
         StrengthGained.Owner.Active = false;

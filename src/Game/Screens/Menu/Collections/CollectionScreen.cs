@@ -134,9 +134,9 @@ public abstract class CollectionScreen : AutoFitLanguage, IPreviewed
     /// <summary>Charges what the button showed, and celebrates.</summary>
     protected void Pay(Deal? deal, ButtonPayConfig button)
     {
-        if (deal is { } offered)
+        if (deal is { } offered && !button.IsTickedOff)
         {
-            Pay(button, Goal, answer => GameHelper.AskAndPay(Shown, offered, answer, FactsAt));
+            Pay(button, Goal, answer => GameHelper.AskAndPay(Shown, offered, answer, Board.Benefits.More));
         }
     }
 
@@ -152,6 +152,7 @@ public abstract class CollectionScreen : AutoFitLanguage, IPreviewed
             if (paid)
             {
                 ShowPrices();
+                button.TickOff();
                 Celebrate(before, button, goal);
             }
         });

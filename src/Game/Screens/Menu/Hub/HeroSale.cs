@@ -3,8 +3,6 @@ namespace Tumbleway.Game;
 /// <summary>Decides whether the hero shown in the hub may run, and sells or lends one who may not.</summary>
 public sealed class HeroSale : Component
 {
-    private const int ConsumePath = 1;
-
     public UIMain Hub = null!;
 
     /// <summary>Falls when the shown hero joins the team or gains a level.</summary>
@@ -43,37 +41,25 @@ public sealed class HeroSale : Component
             return;
         }
 
-        if (role.isUseFragment)
+        if (role.isUseFragment && !GameHelper.isUnlockDontPay(role))
         {
-            PutTogether(role, bought);
-            return;
+            UIMainFragment.Show(role, bought);
         }
-
-        if (EarnedHero.Of(role) is { } earned)
+        else if (!role.isUseFragment && EarnedHero.Of(role) is { } earned)
         {
             earned.Show(null);
-            return;
         }
-
-        PriceQuestion.Ask(role, Deal.For(role, DealReason.Unlock), isWanted =>
+        else
         {
-            if (isWanted)
+            GameHelper.AskAndPay(role, DealReason.Unlock, paid =>
             {
-                Charge(role, bought);
-            }
-        });
+                if (paid)
+                {
+                    bought?.Invoke();
+                }
+            });
+        }
     }
-
-    private static void Charge(RoleAttr role, Action? bought) =>
-        GPChargeManager.GpitemCharge(DealReason.Unlock, role, isBuyItem: true, role.itemID, ConsumePath, paid =>
-        {
-            GameHelper.userHasCharged = paid;
-            if (paid)
-            {
-                role.dealSuccess(DealReason.Unlock, role.getMinLevel());
-                bought?.Invoke();
-            }
-        });
 
     public static bool CheckRoleModel(int itemID)
     {
@@ -86,25 +72,6 @@ public sealed class HeroSale : Component
         BriscoLog.Error("提示下载人物");
         UIManager.instance.Tips.ShowRefusal(GameHelper.Format("HubHeroMissing", item.LocalName()));
         return false;
-    }
-
-    /// <summary>A hero made of pieces comes when all are there. Until then it is shown where they are found.</summary>
-    private static void PutTogether(RoleAttr role, Action? bought)
-    {
-        if (GameHelper.isUnlockDontPay(role))
-        {
-            GameHelper.dealPay(role, DealReason.Unlock, paid =>
-            {
-                if (paid)
-                {
-                    bought?.Invoke();
-                }
-            });
-        }
-        else
-        {
-            UIMainFragment.Show(role, bought);
-        }
     }
 
     /// <summary>Calls back if the shown hero may run. Otherwise it offers the hero, or turns to the one who is on trial.</summary>

@@ -95,8 +95,6 @@ public sealed class HubGuide : Component
     private void TellSoon()
     {
         owesWords = false;
-        UIManager.instance.Tips.NewsAt =
-            told is { News: not null, Name: var name } && !seenGifts.Contains(name) ? Clock.RealTime + WordsDelay : 0;
         this.CancelCall(nameof(Tell));
         this.CallAfter(WordsDelay, Tell);
     }
@@ -228,11 +226,7 @@ public sealed class HubGuide : Component
     /// <summary>What is new in the hub doesn't concern who is off to the road.</summary>
     protected override void Deactivated()
     {
-        if (UIManager.instance.OrNull()?.Tips is { } tips)
-        {
-            tips.NewsAt = 0;
-            tips.EndNews();
-        }
+        UIManager.instance.OrNull()?.Tips.EndNews();
     }
 
     /// <summary>Panels that open over the hub put the hand away meanwhile.</summary>

@@ -11,7 +11,7 @@ public static class HubOffers
     private const int SecondRun = 2;
     private const int ThirdRun = 3;
     private const int SurpriseChance = 31;
-    private const float KeysRestSeconds = 1.5f;
+    private const float SecondsAtRest = 1.5f;
     private const string DailyGiftNextKey = "DailyGiftNext";
 
     private static readonly DatedCount Surprises = new("ADBoxDay");
@@ -67,7 +67,7 @@ public static class HubOffers
     /// </summary>
     public static IEnumerator<Wait> ComeToWhoRests(UIMain hub, bool isBackFromGame)
     {
-        for (var seconds = 0f; seconds < Tapping.SecondsToArrive; seconds += Clock.StepLength)
+        for (var seconds = 0f; seconds < SecondsAtRest; seconds += Clock.StepLength)
         {
             yield return Wait.Step;
             if (Input.WasPointerPressed || Input.WasAnyPressed)
@@ -80,7 +80,7 @@ public static class HubOffers
             ShowAutoWindow(isBackFromGame);
             if (UIManager.instance.GetTopPanel() != hub.Owner)
             {
-                PointerRouter.Rest();
+                Readiness.Show();
             }
         }
     }
@@ -103,8 +103,6 @@ public static class HubOffers
         }
         VipOffers.Today++;
 
-        // Whoever is about to press Start by a key must not find an offer instead.
-        PointerRouter.RestKeys(KeysRestSeconds);
         UIPackageNewSubScription.Show(UnaskedOffers.Listen(UIPackageNewSubScription.c_name) + (static () =>
         {
             Profile.NeedShowVIP = Profile.FinishRoleUpGradeTutorialShowVip = false;

@@ -66,7 +66,7 @@ public sealed class RunStart : Component
                 // Pets and wings may have been chosen, bought or grown on the way.
                 Hub.Carousel.SaveRoleUIData();
                 NotePress(Hub.Carousel.m_roleAttr.itemID);
-                SetOff(inMech: true);
+                SetOff();
             });
             PackagePushManage.Show(TypePos.HubToReady);
         });
@@ -149,9 +149,8 @@ public sealed class RunStart : Component
         SetOff();
     }
 
-    private static void SetOff(bool inMech = false)
+    private static void SetOff()
     {
-        MechManage.IsMechRun = inMech;
         GameDataManager.SetGameMode((int)GameModel.Adventure);
         LeaveHub();
         MusicManager.instance.PlayAudioNew("MainUIStartBtn");

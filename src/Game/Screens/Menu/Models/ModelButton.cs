@@ -41,9 +41,18 @@ public sealed class ModelButton : Component
         }
     }
 
+    /// <summary>One card follows: the question about a dear thing shows it already.</summary>
     public void OnClickUnlockRebornUpgrade()
     {
-        if (m_data is { } record)
+        if (m_data is not { } record)
+        {
+            return;
+        }
+        if (Growth.Of(record).Next is { } deal && Takes.IsDear(PayConfigManager.getPayConfig(deal.PriceId)?.Currency))
+        {
+            GameHelper.AskAndPay(record, deal, facts: MechFacts.Of(record));
+        }
+        else
         {
             UIStrenthen.Show(record, PayPosCustom.AUTO, null);
         }

@@ -100,7 +100,7 @@ public sealed class UIUnlocked : AutoFitLanguage, IPreviewed
         }
         Shape.Frame();
         Shape.Colour = Hidden;
-        PointerRouter.Rest(ApproachSeconds); // whoever still presses for the price hasn't seen it yet
+        Readiness.Show(ApproachSeconds);
         this.RestartRoutine(Approach());
     }
 
@@ -133,6 +133,5 @@ public sealed class UIUnlocked : AutoFitLanguage, IPreviewed
         ModelFamily.PlayLevelGained(item);
         Flash.Alpha = 1;
         Tweens.Fade(Flash, 0, FlashSeconds).InRealTime();
-        PointerRouter.RestUntilSeen();
     }
 }

@@ -67,7 +67,6 @@ public sealed class BossCtrl : Component
     private float upTime;
     private float speed;
     private float transformDuration;
-    private bool isBeaten;
     private bool hasSaidGoodbye;
     private float sinceEnd;
     private int hits;
@@ -79,10 +78,7 @@ public sealed class BossCtrl : Component
     private static PlayerControl? Hero => PlayerControl.Instance;
 
     /// <summary>The captain is beaten.</summary>
-    public void Die() => End(isBeaten: true);
-
-    /// <param name="isBeaten">Otherwise he has had enough, and drives home.</param>
-    public void End(bool isBeaten) => (state, this.isBeaten) = (BossState.Die, isBeaten);
+    public void Die() => state = BossState.Die;
 
     public void Active() => state = BossState.Active;
 
@@ -233,13 +229,10 @@ public sealed class BossCtrl : Component
     {
         state = BossState.Exit;
         Hero?.EnableInput = true;
-        MusicManager.instance?.EndBossFight(winsLevel: isBeaten && LevelModelManager.Instance is not null);
+        MusicManager.instance?.EndBossFight(winsLevel: LevelModelManager.Instance is not null);
         GameEventDispatcher.dispatcherEvent(this, ChangeCameraAttriEvent.UsualView);
-        if (isBeaten)
-        {
-            BossPrize.Give(Owner, OnDeck);
-        }
-        BossManager.instance?.EndBossRoad(isBeaten);
+        BossPrize.Give(Owner, OnDeck);
+        BossManager.instance?.EndBossRoad();
     }
 
     private void DriveHome(PlayerControl hero)
@@ -250,7 +243,7 @@ public sealed class BossCtrl : Component
             SpawnManager.Instance?.PutbackSpawnObject(Owner);
             return;
         }
-        var hurried = sinceEnd - (isBeaten ? SecondsToLeave : 0);
+        var hurried = sinceEnd - SecondsToLeave;
         if (hurried > 0)
         {
             Move(speed + Hurry * hurried);

@@ -58,8 +58,8 @@ public sealed class BossManager : OnlyOne<BossManager>
     /// <summary>The boss has left the scene, beaten or not.</summary>
     public void Forget(SceneObject boss) => (activeBoss, boat) = (activeBoss == boss ? null : activeBoss, boat == boss ? null : boat);
 
-    /// <param name="isBeaten">A level goes on to its line in any case.</param>
-    public void EndBossRoad(bool isBeaten)
+    /// <summary>The captain is beaten, and a level leads on to its line.</summary>
+    public void EndBossRoad()
     {
         (activeBoss, endBossTime) = (null, Clock.Time);
         if (GroundManager.instance is { groundType: GroundType.Boss } road)
@@ -70,6 +70,6 @@ public sealed class BossManager : OnlyOne<BossManager>
         {
             GameDataManager.addVal(G_DataType.Kill_NPC, 1);
         }
-        PlayerFlags.instance?.beatBossCount += isBeaten ? 1 : 0;
+        PlayerFlags.instance?.beatBossCount += 1;
     }
 }

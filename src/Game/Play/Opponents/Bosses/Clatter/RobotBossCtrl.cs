@@ -3,7 +3,7 @@ namespace Tumbleway.Game;
 /// <summary>
 /// Captain Clatter on his deck. He throws tin sailors down the lanes; the green ones fly back at him when the hero runs into them, and
 /// each takes one of his hit points. Until the first has hit him, they come alone, slowly and with a sign. Whoever still dodges them all is
-/// followed by them, and in the end he drives home by himself.
+/// followed by them. He doesn't leave before he is beaten.
 /// </summary>
 public sealed class RobotBossCtrl : Component
 {
@@ -18,11 +18,6 @@ public sealed class RobotBossCtrl : Component
 
     /// <summary>Seconds without a hit after which the green ones follow the hero.</summary>
     private const float HelpAfter = 40;
-
-    /// <summary>Seconds of the fight after which he has had enough, unless he was hit just before.</summary>
-    private const float Patience = 90;
-    private const float PatienceAfterHit = 15;
-    private const float WaveSeconds = 2.4f;
 
     /// <summary>Until his weakness is known.</summary>
     private static readonly string[] FirstAttacks = ["throwLeft", "throwRight"];
@@ -74,7 +69,6 @@ public sealed class RobotBossCtrl : Component
     private FriendsKick? helpers;
 
     private RobotBossState state;
-    private float updateTime;
     private float attackTime;
     private float attackCD;
     private float deadTime;
@@ -105,7 +99,7 @@ public sealed class RobotBossCtrl : Component
     {
         this.boat = boat;
         (state, Health, attackCD) = (RobotBossState.Attack, boat.Phase2health, boat.Phase2MaxCD);
-        (updateTime, attackTime, deadTime, sinceHit, attackNum, made, isReady) = (0, 0, 0, 0, 0, 0, false);
+        (attackTime, deadTime, sinceHit, attackNum, made, isReady) = (0, 0, 0, 0, 0, false);
         animator.Restart("arrive");
         animator.Queue("idle");
         Bar?.Show(Health);
@@ -183,7 +177,9 @@ public sealed class RobotBossCtrl : Component
         }
         PassingEffect.Show(beHurtParticle, parent: null, HurtPoint);
         MusicManager.instance?.PlayTouchEnemyDie(Voice);
-        EndFight("beaten");
+        EndAttack(RobotBossState.Die);
+        GroundManager.instance?.Boss.LeadOut();
+        animator.Restart("beaten");
     }
 
     private void Reel()
@@ -199,13 +195,6 @@ public sealed class RobotBossCtrl : Component
     {
         animator.Restart("waves", fade: 0.3f);
         Bar?.Advise("RunClatterBeaten", isFarewell: true);
-    }
-
-    private void EndFight(string clip)
-    {
-        EndAttack(RobotBossState.Die);
-        GroundManager.instance?.Boss.LeadOut();
-        animator.Restart(clip);
     }
 
     private void EndAttack(RobotBossState next)
@@ -253,23 +242,17 @@ public sealed class RobotBossCtrl : Component
         {
             return;
         }
-        updateTime += Clock.Delta;
         sinceHit += Clock.Delta;
         if (state == RobotBossState.Die)
         {
-            if ((deadTime += Clock.StepLength) >= (Health > 0 ? WaveSeconds : FallSeconds) && boat.state == BossCtrl.BossState.Phase2)
+            if ((deadTime += Clock.StepLength) >= FallSeconds && boat.state == BossCtrl.BossState.Phase2)
             {
-                boat.End(isBeaten: Health <= 0);
+                boat.Die();
             }
         }
         else if (state == RobotBossState.Besieged)
         {
             // His end comes with the last of the friends.
-        }
-        else if (updateTime > Patience && sinceHit > PatienceAfterHit)
-        {
-            EndFight("waves");
-            Bar?.Advise("RunClatterGoes", isFarewell: true);
         }
         else if (taps.Current != CaptainTaps.State.None)
         {

@@ -364,6 +364,7 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
         {
             stageWait = anim.Current!.Length;
             MusicManager.PlayVoice("bossTantrum", voice);
+            volley.Drown();
         }
         body?.HeatTo(Stage.heat);
         if (bossStageIndex > 0)

@@ -30,6 +30,9 @@ internal sealed class Volley(int blow, int voice)
         (blows, lastTime) = (blows + 1, Clock.Time);
     }
 
+    /// <summary>Whoever rages doesn't groan as well.</summary>
+    public void Drown() => blows = 0;
+
     public void Step()
     {
         if (blows > 0 && Clock.Time - lastTime > EndsAfter)

@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>Shows while a boss winds up its blow. Who hits it often enough spoils the blow.</summary>
+/// <summary>Shows while a boss winds up its blow. Who hits it often enough, and doesn't just hammer, spoils the blow.</summary>
 public sealed class WeakPoint : Component
 {
     public Template? hurtEffect;
@@ -14,8 +14,12 @@ public sealed class WeakPoint : Component
         {
             return;
         }
-        Health = Math.Max(0, Health - damage);
         PassingEffect.Show(hurtEffect, parent: null, Owner.Position);
+        if (!KeyBlows.Breaks(PlayerControl.Instance?.Slash.Force ?? KeyBlows.Swipe))
+        {
+            return;
+        }
+        Health = Math.Max(0, Health - damage);
         if (Health < 1)
         {
             Owner.Parent?.SendUpwards("BreakAttack");

@@ -77,9 +77,6 @@ public abstract class EnemyLogicBase(EnemyBase enemy)
         }
     }
 
-    /// <summary>So many points have to add up before it is held up.</summary>
-    public virtual float Steadiness => 0;
-
     public abstract void MoveStateLogic();
 
     public abstract void InitRunState();

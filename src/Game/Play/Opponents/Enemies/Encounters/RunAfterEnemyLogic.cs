@@ -5,10 +5,6 @@ public sealed class RunAfterEnemyLogic(EnemyBase enemy) : EnemyAttackBehaviour(e
 {
     private enum Stage { Chase, Still, Catch, AfterHurt }
 
-    /// <summary>What takes more than one slash runs on through a weak blow.</summary>
-    private const float OneSlash = 100;
-    private const float SteadinessOfSturdy = 30;
-
     /// <summary>One that has overtaken the hero by so much is out of the game.</summary>
     private const float GoneAhead = 60;
 
@@ -36,8 +32,6 @@ public sealed class RunAfterEnemyLogic(EnemyBase enemy) : EnemyAttackBehaviour(e
     private float Gap => Hero.playerTrackInfo is { } hero && hero.IsJoinedWith(place) ? hero - place : 0;
 
     protected override Vector3 PushDirection => -Hero.Owner.Forward;
-
-    public override float Steadiness => Enemy.HP > OneSlash ? SteadinessOfSturdy : 0;
 
     public void Init(EnemyControl marker, RunAfterEnemyBaseData data)
     {

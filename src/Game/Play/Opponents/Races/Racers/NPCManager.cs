@@ -31,6 +31,9 @@ public sealed class NPCManager : Component
         set => PlayerUtils.Save(nameof(NPCAccumulateNum), value);
     }
 
+    /// <summary>There have never been other rivals than these.</summary>
+    public bool IsFirstRace => NPCAccumulateNum <= CurRunningNPCList.Count;
+
     private static float HeroPlace => PlayerControl.Instance?.Owner.Position.Z ?? 0;
 
     private static int RivalsAhead => CurRunningNPCList.Count(racer => racer.Owner.Position.Z > HeroPlace);

@@ -19,12 +19,8 @@ internal sealed class RacerPace(NPCControl racer)
     /// <summary>The first level of the map that is a race.</summary>
     private const int FirstRace = 3;
 
-    // How many rivals win against a hero who has stumbled never, once, and so on. Nobody loses their very first race. Some victories in a row
-    // make the race mode strict.
-    private const int SomeVictories = 2;
-    private static readonly int[] Friendly = [0];
-    private static readonly int[] AfterVictories = [0, 0, 1, 2];
-    private static readonly int[] InLaterLevels = [0, 1, 2, 3];
+    /// <summary>Stumbles that cost no place in the race mode, where there are no boxes to make up for them.</summary>
+    private const int Forgiven = 1;
 
     private const float WishSeconds = 6;
 
@@ -86,24 +82,13 @@ internal sealed class RacerPace(NPCControl racer)
         : LevelModelManager.Instance is { type: LevelType.BuffPropMatch } level ? level.GetCurNum() - RunOut
         : float.PositiveInfinity;
 
-    /// <summary>Nobody is faster than a board. Whoever rides one in the race mode has the others at their heels, until they hit something.</summary>
-    private static bool IsOutrun => DataController.isPkMode && PlayerControl.Instance is { character.IsSlider: true };
+    /// <summary>Nobody loses their very first race.</summary>
+    private static bool IsPresent => DataController.isPkMode
+        ? NPCManager.instance is { IsFirstRace: true }
+        : LevelModelManager.Instance is { levelID: FirstRace };
 
-    /// <summary>How many rivals are to win.</summary>
-    private static int Winners
-    {
-        get
-        {
-            if (IsOutrun)
-            {
-                return 0;
-            }
-            var byStumbles = DataController.isPkMode
-                ? NPCManager.instance is { PlayerGetChampionTimes: >= SomeVictories } ? AfterVictories : Friendly
-                : LevelModelManager.Instance is { levelID: FirstRace } ? Friendly : InLaterLevels;
-            return byStumbles[Math.Min(DynamicData.Stumbles, byStumbles.Length - 1)];
-        }
-    }
+    /// <summary>How many rivals are to win: one for each time that the hero has stumbled.</summary>
+    private static int Winners => IsPresent ? 0 : Math.Max(0, DynamicData.Stumbles - (DataController.isPkMode ? Forgiven : 0));
 
     public void Step()
     {
@@ -148,7 +133,11 @@ internal sealed class RacerPace(NPCControl racer)
         {
             return speedToLine ??= SpeedTo(wish, seconds: MathF.Max(1, MetresLeft / roadSpeed), slower: 10, faster: 4);
         }
-        return SpeedTo(wish, seconds: MathF.Max(0.5f, (MetresLeft - LastLook) / roadSpeed), slower: 10, faster: 4);
+
+        // Who is to come first keeps up with any boost, so that a last box carries the hero past the others, but not past everybody.
+        var isFirst = place == 0 && winners > 0;
+        return SpeedTo(wish, seconds: MathF.Max(0.5f, (MetresLeft - LastLook) / roadSpeed), slower: 10,
+            faster: 4 + (isFirst ? MathF.Max(0, hero.GetCurrentSpeed() - roadSpeed) : 0));
 
         // It would be there in so many seconds, but is at most by these metres a second slower or faster than the road. It waits for a hero who
         // is held up, or they would never meet again.
@@ -168,7 +157,7 @@ internal sealed class RacerPace(NPCControl racer)
         wish = isWinner ? MathF.Max(wish, InFront) : wish;
         var before = racer.CountBefore(Passed);
         var waits = before > 0 || (DataController.isPkMode && atHeels < SecondsAtHeels);
-        return IsOutrun || (lead < 0 && waits) ? MathF.Min(wish, Heels - Queue * Math.Max(0, before - 1)) : wish;
+        return lead < 0 && waits ? MathF.Min(wish, Heels - Queue * Math.Max(0, before - 1)) : wish;
     }
 
     private void WatchHeels(float seconds)

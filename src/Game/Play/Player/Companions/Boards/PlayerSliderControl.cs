@@ -259,6 +259,13 @@ public sealed class PlayerSliderControl : Component
 
     public void DealWithSliderModelToFlyEnd() => CarryOnBack();
 
+    /// <summary>No ride begins any more, nor is one promised.</summary>
+    public void PutAway()
+    {
+        DealWithSliderModelToFly();
+        (IsStay, ActivieEnergy, Dur) = (false, 0, 0);
+    }
+
     public void PlayerSlideDownEnd()
     {
         isSlideDown = false;

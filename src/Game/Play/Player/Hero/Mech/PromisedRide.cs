@@ -1,8 +1,8 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// The ride that the player was promised before the run, in a borrowed mech or in a Mech Run. It begins by itself with the run, and
-/// whatever the road takes from it comes later: the car is back as soon as the way is free.
+/// The ride in a borrowed mech, which the player was promised before the run. It begins by itself once the hero is on foot, and whatever the
+/// road takes from it comes later: the car is back as soon as the way is free.
 /// </summary>
 internal sealed class PromisedRide(PlayerControl hero)
 {
@@ -11,9 +11,6 @@ internal sealed class PromisedRide(PlayerControl hero)
 
     /// <summary>Fewer seconds than that aren't worth another entrance.</summary>
     private const float Crumb = 2;
-
-    /// <summary>In a Mech Run a ride is so many times as long.</summary>
-    private const float MechRunShare = 2;
 
     /// <summary>The middle tells of the hero's word meanwhile.</summary>
     private const float NewsSeconds = 4;
@@ -24,16 +21,17 @@ internal sealed class PromisedRide(PlayerControl hero)
 
     /// <summary>Slashing, duels, races and chases have no use for a car that comes unasked.</summary>
     private static bool IsExpected =>
-        IsPromised && Master.IsGameRun && GameControl.instance is not { isLevelMode: true } && !DataController.isPkMode;
+        MechManage.IsRideLent && Master.IsGameRun && GameControl.instance is not { isLevelMode: true } && !DataController.isPkMode;
 
-    private static bool IsPromised => MechManage.IsRideLent || MechManage.IsMechRun;
+    /// <summary>A skateboard, or whatever else the hero rides, has its time first.</summary>
+    private bool IsOnFoot =>
+        hero.character is { isFall: false, IsJump: false, isCanControl: true, IsSlider: false, isRide: false, isDriverTiger: false };
 
     /// <returns>How long the ride that begins now lasts.</returns>
     public float Begin(float duration)
     {
-        duration *= MechManage.IsMechRun ? MechRunShare : 1;
         (fullTime, freeTime) = (Math.Max(fullTime, duration), 0);
-        return IsPromised && owed > 0 ? owed : duration;
+        return MechManage.IsRideLent && owed > 0 ? owed : duration;
     }
 
     /// <summary>A step without the mech.</summary>
@@ -41,8 +39,7 @@ internal sealed class PromisedRide(PlayerControl hero)
     {
         if (IsExpected)
         {
-            var isFree = hero.Mecha.Refusal is null && hero.character is { isFall: false, IsJump: false, isCanControl: true };
-            freeTime = isFree ? freeTime + Clock.Delta : 0;
+            freeTime = IsOnFoot && hero.Mecha.Refusal is null ? freeTime + Clock.Delta : 0;
             if (freeTime >= Breath)
             {
                 freeTime = 0;
@@ -52,10 +49,10 @@ internal sealed class PromisedRide(PlayerControl hero)
         }
     }
 
-    /// <summary>Whoever borrowed it some time ago may have forgotten it. In a Mech Run one has just seen it.</summary>
+    /// <summary>Whoever borrowed it some time ago may have forgotten it.</summary>
     private void Announce()
     {
-        if (fullTime == 0 && !MechManage.IsMechRun && MechManage.instance.Ride is { Iitem: var mech })
+        if (fullTime == 0 && MechManage.instance.Ride is { Iitem: var mech })
         {
             UIManager.instance.OrNull()?.Tips.ShowInCorner(GameHelper.Format("ReadyTrialBegins", mech.LocalName()), NewsSeconds);
         }
@@ -64,7 +61,7 @@ internal sealed class PromisedRide(PlayerControl hero)
     /// <summary>Whether a ride that ends with so many seconds left was the whole one.</summary>
     public bool IsSpent(float timeLeft)
     {
-        owed = IsPromised && timeLeft > Crumb ? timeLeft : 0;
+        owed = MechManage.IsRideLent && timeLeft > Crumb ? timeLeft : 0;
         return owed == 0;
     }
 

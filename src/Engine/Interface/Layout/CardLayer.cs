@@ -1,0 +1,183 @@
+namespace Tumbleway.Engine;
+
+/// <summary>
+/// On a panel that holds a <see cref="Card"/>. A wide window leaves it room at both sides, but a narrow canvas has it small. So the panel's own
+/// canvas is only as high there as it must be for nothing on it to meet what it doesn't meet in a narrow window, and is shown the larger for it.
+/// What is <see cref="Beside"/> the card needs no height at all.
+/// </summary>
+public sealed class CardLayer : WideLayer
+{
+    private const float MostGrown = 1.5f;
+
+    /// <summary>Where there is more between two things, or to the edge, so much of it is kept.</summary>
+    private const float LeastGap = 24;
+
+    /// <summary>Of the window's width, as in one of 3:2. In a narrower one nothing stands aside.</summary>
+    private const float LeastForAside = 1900;
+
+    private static readonly Part Ceiling = new(1, Rect.Around(Vector2.Zero, new(float.PositiveInfinity, 0)));
+    private static readonly Part Floor = Ceiling with { Anchor = 0 };
+
+    private readonly List<Part> parts = [];
+    private readonly List<Beside> aside = [];
+    private bool isFitted;
+
+    /// <summary>How much larger than in a narrow window the panel is.</summary>
+    public float Scale { get; private set; } = 1;
+
+    /// <summary>How far from the middle a panel reaches to both sides.</summary>
+    public static float SideOf(SceneObject? panel) => Canvas.Width / 2 * (panel?.Get<CardLayer>()?.Scale ?? 1);
+
+    public override void Fit()
+    {
+        if (Device.SightWidth > Canvas.Width)
+        {
+            Grow();
+        }
+        else if (isFitted)
+        {
+            Owner.GetAllInChildren<Beside>(includeInactive: true).ForEach(static item => item.Return());
+            (Layout.WidthDelta, Layout.HeightDelta, Scale, isFitted) = (null, null, 1, false);
+            (Owner.LocalScale, Owner.LocalPosition) = (Vector3.One, Owner.LocalPosition with { Y = 0 });
+        }
+    }
+
+    protected internal override void LateStep() => Fit();
+
+    private static Rect Placed(LayoutRect layout, Rect box)
+    {
+        var (place, scale) = (layout.Owner.LocalPosition.AsVector2(), layout.Owner.LocalScale.AsVector2());
+        return new(place + box.Min * scale, place + box.Max * scale);
+    }
+
+    private void Grow()
+    {
+        parts.Clear();
+        aside.Clear();
+        Collect(Owner);
+        var most = MathF.Min(MostGrown, Device.SightWidth / Canvas.Width);
+        var height = Math.Clamp(LeastHeight(), Canvas.Height / most, Canvas.Height);
+        var taken = TakenOf(height);
+
+        // What is free at both ends is cut off as far as that lets all grow.
+        var (below, above) = (MathF.Max(0, taken.Min.Y - LeastGap), MathF.Max(0, height - taken.Max.Y - LeastGap));
+        var cut = MathF.Min(1, (height - Canvas.Height / most) / MathF.Max(1, below + above));
+        var shift = (above - below) * cut / 2;
+        Scale = Canvas.Height / (height - (above + below) * cut);
+        isFitted = true;
+        Layout.Size = Canvas.Size with { Y = height };
+        Owner.LocalScale = new(Scale);
+        Owner.LocalPosition = Owner.LocalPosition with { Y = shift * Scale };
+        if (aside.Count > 0)
+        {
+            var middle = new Vector2(0, height / 2);
+            PutAside(new(taken.Min - middle, taken.Max - middle), Rect.Around(new(0, -shift), Canvas.WideArea.Size / Scale).Grown(-LeastGap));
+        }
+    }
+
+    /// <summary>Finds all that needs its height, and what stands aside.</summary>
+    private void Collect(SceneObject parent)
+    {
+        foreach (var item in parent.Children)
+        {
+            var layout = item.Get<LayoutRect>();
+            if (layout?.HeightDelta is not null && !item.Active)
+            {
+                continue; // but what a group will show later has its place from the start
+            }
+            if (item.Get<Beside>() is { IsOn: true } beside)
+            {
+                if (Device.SightWidth >= LeastForAside)
+                {
+                    aside.Add(beside);
+                    continue;
+                }
+                beside.Return();
+            }
+            if (layout?.HeightDelta is null)
+            {
+                Collect(item);
+            }
+            else if (layout.Height < Canvas.Height && item.Get<Panorama>() is null && item.Get<Confetti>() is null)
+            {
+                Add(layout);
+            }
+        }
+    }
+
+    private void Add(LayoutRect layout)
+    {
+        var box = layout.Rect;
+        foreach (var child in layout.Owner.Children)
+        {
+            box = child.Active && child.Get<LayoutRect>() is { } overhang ? box.With(Placed(overhang, overhang.Rect)) : box;
+        }
+        var hook = new Vector2(0, Layout.Rect.At(layout.AnchorMin).Y);
+        var place = Placed(layout, box);
+        parts.Add(new(layout.AnchorMin.Y, new(place.Min - hook, place.Max - hook)));
+    }
+
+    private float LeastHeight()
+    {
+        var least = 1f;
+        foreach (var part in parts)
+        {
+            least = MathF.Max(least, MathF.Max(Ceiling.HeightAbove(part), part.HeightAbove(Floor)));
+            foreach (var lower in parts)
+            {
+                least = MathF.Max(least, part.HeightAbove(lower));
+            }
+        }
+        return least;
+    }
+
+    /// <summary>What lies round all parts on a canvas of some height, counted from the middle of its lower edge.</summary>
+    private Rect TakenOf(float height)
+    {
+        var taken = Rect.Around(new(0, height / 2), Vector2.Zero);
+        foreach (var part in parts)
+        {
+            var hook = new Vector2(0, part.Anchor * height);
+            taken = taken.With(new(part.Box.Min + hook, part.Box.Max + hook));
+        }
+        return taken;
+    }
+
+    private void PutAside(Rect card, Rect window)
+    {
+        var foot = card.Min.Y;
+        foreach (var item in aside)
+        {
+            var size = item.Layout.Size;
+            switch (item.Place)
+            {
+                case Anchor.TopRight:
+                    item.Stand(window.Max - size / 2);
+                    break;
+                case Anchor.BottomRight:
+                    item.Stand(new(card.Max.X + LeastGap + size.X / 2, foot + size.Y / 2));
+                    foot += size.Y + LeastGap;
+                    break;
+                default:
+                    item.Fill(new(window.Min, new(card.Min.X, window.Max.Y)));
+                    break;
+            }
+        }
+    }
+
+    /// <summary>Something that needs its height: the share of the canvas's height that it hangs from, and its box, counted from there.</summary>
+    private readonly record struct Part(float Anchor, Rect Box)
+    {
+        /// <summary>Of the least canvas on which it stays above another; 0 if it never is, or never leaves it.</summary>
+        public float HeightAbove(Part other)
+        {
+            if (Anchor <= other.Anchor || Box.Min.X >= other.Box.Max.X || other.Box.Min.X >= Box.Max.X)
+            {
+                return 0;
+            }
+            var overlap = other.Box.Max.Y - Box.Min.Y;
+            var gap = (Anchor - other.Anchor) * Canvas.Height - overlap;
+            return gap < 0 ? Canvas.Height : (overlap + MathF.Min(gap, LeastGap)) / (Anchor - other.Anchor);
+        }
+    }
+}
