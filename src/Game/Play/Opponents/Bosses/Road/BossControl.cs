@@ -6,8 +6,6 @@ namespace Tumbleway.Game;
 /// </summary>
 public sealed class BossControl : MovementBehaviour, ISkillTarget
 {
-    private enum BossState { 空, 正常, 死亡, 移动到激活距离, 特写镜头, 渐隐消失, 坠落, 睡着 }
-
     private const float ArrivalTolerance = 1;
     private const float BlowShake = 0.12f;
     private const float BlowShakeSeconds = 0.12f;
@@ -18,12 +16,10 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
     private const float LightestBlow = 0.3f;
     private const float HeaviestBlow = 1.7f;
 
-    private static readonly Vector3 AtItsSide = new(4.6f, 0, 5);
-
     public static BossControl? instance;
 
     /// <summary>Beaten, it sleeps on the road until a scene ends the level with it.</summary>
-    public static BossControl? Asleep { get; private set; }
+    public static BossControl? Asleep { get; internal set; }
 
     public ClipPlayer anim = null!;
     public string dieAni = "asleep";
@@ -75,13 +71,11 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
 
     private readonly EnemyTrackInfo trackInfo = new();
     private readonly BossData bossData = new();
-    private readonly HeldBreath lastBlow = new();
     private BossFight fight = null!;
+    private BossEnd end = null!;
     private Volley volley = null!;
     private BossState bossState;
-    private Tumble? tumble;
     private float distance;
-    private float fadeTimer;
     private float stageWait;
 
     public float bossLifeCurr { get; private set; }
@@ -110,7 +104,7 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
     {
         bossData.SetData(data);
         (bossLifeCurr, bossStageIndex, bossAIEnable, bossState) = (data.life, 0, false, BossState.空);
-        (fight, volley) = (new BossFight(this), new Volley(hurtSoundId, voice));
+        (fight, end, volley) = (new BossFight(this), new BossEnd(this), new Volley(hurtSoundId, voice));
         closeUpCam?.IsOn = false;
         anim.Owner.Active = false;
         SetOpen(false);
@@ -198,7 +192,7 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
         {
             Clock.Scale = 1;
         }
-        lastBlow.End();
+        end?.BreatheOut();
         fight?.SendMinionsAway();
     }
 
@@ -221,7 +215,7 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
         }
         if (Master.GameState == GameState.Pause)
         {
-            lastBlow.End();
+            end.BreatheOut();
         }
         var isMechHere = SkillManager.Instance is { isMechSkill: true };
         if (!Master.IsGameRun || (isMechHere && bossState is BossState.移动到激活距离 or BossState.正常))
@@ -245,27 +239,8 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
                 GoOn();
                 Owner.Position = oriPos + fight.Offset;
                 break;
-            case BossState.坠落:
-                lastBlow.Step();
-                FallBack();
-                break;
-            case BossState.死亡 when lastBlow.IsHeld:
-                lastBlow.Step();
-                break;
-            case BossState.死亡 when GameSpecialScene.Ahead is not null:
-                bossState = BossState.睡着;
-                Leave();
-                break;
-            case BossState.死亡 when !anim.IsPlaying(dieAni) || anim.Current!.Time >= anim.Current.Length:
-                (fadeTimer, bossState) = (bossDieFadeTime, BossState.渐隐消失);
-                break;
-            case BossState.渐隐消失:
-                fadeTimer -= Clock.Delta;
-                body?.Fade(1 - Maths.Clamp01(fadeTimer / bossDieFadeTime));
-                if (fadeTimer <= 0)
-                {
-                    Leave();
-                }
+            case BossState.坠落 or BossState.死亡 or BossState.渐隐消失:
+                bossState = end.Step(bossState);
                 break;
         }
     }
@@ -275,11 +250,6 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
         bossState = state;
         switch (state)
         {
-            case BossState.死亡:
-                dieEffect?.Active = true;
-                anim.Speed = 1;
-                anim.Restart(dieAni, fade: 0.2f);
-                break;
             case BossState.移动到激活距离:
                 distance = bossData.activeDistance;
                 anim.Play(startMoveAni, fade: 0.15f);
@@ -297,29 +267,8 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
                 fight.PopMinions();
                 fight.End();
                 SetOpen(false);
-                MusicManager.instance?.PlayTouchEnemyDie(hurtSoundId);
-                anim.Speed = 0;
-                body?.Flinch(strength: 2.4f);
-                crowd?.Cheer(1, isLoud: true);
-                CameraFollow.Instance?.ShakeCamera(4 * BlowShake, 4 * BlowShakeSeconds);
-                lastBlow.Begin(lastBlowTimescale, lastBlowSeconds);
-                tumble = new Tumble(Owner.Position, Landing);
+                end.Begin(Landing);
                 break;
-        }
-    }
-
-    private void FallBack()
-    {
-        Owner.Position = tumble!.Step(out var hasBounced);
-        if (hasBounced)
-        {
-            body?.Flinch(strength: 2);
-            PassingEffect.Show(landingEffect, parent: null, Owner.Position);
-            CameraFollow.Instance?.ShakeCamera(2 * BlowShake, BlowShakeSeconds);
-        }
-        if (tumble.IsOver)
-        {
-            SetBossState(BossState.死亡);
         }
     }
 
@@ -426,38 +375,6 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
         else
         {
             BossMoveEnd();
-        }
-    }
-
-    /// <summary>The road is free.</summary>
-    private void Leave()
-    {
-        EnemyManager.Instance?.ClearEnemy();
-        MusicManager.instance?.EndBossFight(winsLevel: bossState == BossState.睡着);
-        if (bossState == BossState.睡着)
-        {
-            PickupSpawn.HideAll(); // nothing hangs at the feet of who sleeps there
-        }
-        BossPrize.Give(Owner, AtItsSide);
-        PassingEffect.Show(fireworks, parent: null, Hero.Owner.Position + Hero.Owner.Forward * fireworksAhead);
-        instance = null;
-        Bar?.Hide();
-        if (DefendEnemyStop.Current is { } stop)
-        {
-            stop.Release();
-        }
-        else if (Hero.isStopRun)
-        {
-            HeroHold.RunOn(Hero);
-        }
-        if (bossState == BossState.睡着)
-        {
-            Asleep = this;
-            view?.Owner.Active = false;
-        }
-        else
-        {
-            Owner.Destroy();
         }
     }
 }
