@@ -68,7 +68,7 @@ public sealed class Bot(BotSettings settings) : Autoplayer
             {
                 Input.FeedKeyStroke(Key.X);
             }
-            else if (DataController.IsRace && GameRunUI.instance is { FullEnergy.Active: true })
+            else if (DataController.IsRace && GameRunUI.instance is { Energy.FullEnergy.Active: true })
             {
                 TryPress("Boost");
             }

@@ -29,7 +29,7 @@ public class RaceScreenTests : HubTest
         Play(ToTheLine);
         Play("press Start; until GameRunPanel; wait 4");
         Assert.True(Master.IsGameRun && Hero.GetCurrentSpeed() > 10 && NPCManager.CurRunningNPCList.Count == 2);
-        Assert.Equal(GameRunUI.instance!.MaxCollectEnergy, DataController.instance.curCollectEnergyNum);
+        Assert.Equal(GameRunUI.instance!.Energy.MaxCollectEnergy, DataController.instance.curCollectEnergyNum);
         Assert.False(RaceBoosts.HasEnergy || RaceBoosts.HasBoard); // each is paid for one race
         Play("key B; wait 0.5");
         Assert.True(Gameplay.SkateboardIsUsing());

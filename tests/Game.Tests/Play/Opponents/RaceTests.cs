@@ -99,8 +99,8 @@ public class RaceTests : RunTest
             rival.charCtrl.Relocate(rival.Owner.Position with { Z = Hero.Owner.Position.Z + lead });
         }
         Step();
-        var overlay = GameRunUI.instance!;
-        var heads = new[] { overlay.PlayerIconSlider.Value, overlay.NPC1IconSlider.Value, overlay.NPC2IconSlider.Value };
+        var bar = World.First<RaceWay>()!;
+        var heads = new[] { bar.PlayerIconSlider.Value, bar.NPC1IconSlider.Value, bar.NPC2IconSlider.Value };
         Assert.Equal(way, way switch { 0 => heads.Min(), 1 => heads.Max(), _ => heads[0] }, 0.01);
         Assert.Equal((one > 0, other > 0, other > one), (heads[1] > heads[0], heads[2] > heads[0], heads[2] > heads[1]));
     }

@@ -167,11 +167,11 @@ public class OverlayTests : HudTest
         StartEmptyRun();
         Run(2);
         var usual = MetresInASecond();
-        DataController.instance.curCollectEnergyNum = Overlay.MaxCollectEnergy;
+        DataController.instance.curCollectEnergyNum = Overlay.Energy.MaxCollectEnergy;
         Step(2);
         Play(press);
 
-        Assert.Equal((0, false), (DataController.instance.curCollectEnergyNum, Overlay.FullEnergy.Active));
+        Assert.Equal((0, false), (DataController.instance.curCollectEnergyNum, Overlay.Energy.FullEnergy.Active));
         Assert.True(MetresInASecond() > 1.2f * usual);
     }
 
@@ -448,11 +448,11 @@ public class OverlayTests : HudTest
     {
         StartEmptyRun();
         Unfolding.Step = 0;
-        DataController.instance.curCollectEnergyNum = Overlay.MaxCollectEnergy + 1;
+        DataController.instance.curCollectEnergyNum = Overlay.Energy.MaxCollectEnergy + 1;
         Run(0.2f);
-        Assert.True(Overlay.energyBar.Owner.Active);
+        Assert.True(Overlay.Energy.energyBar.Owner.Active);
         Run(3);
-        Assert.False(Overlay.energyBar.Owner.Active);
+        Assert.False(Overlay.Energy.energyBar.Owner.Active);
     }
 
     [Theory]

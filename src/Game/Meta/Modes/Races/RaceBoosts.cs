@@ -30,7 +30,7 @@ public static class RaceBoosts
     public static void TakeEnergy()
     {
         HasEnergy = true;
-        DataController.instance.curCollectEnergyNum = GameRunUI.instance?.MaxCollectEnergy ?? 0;
+        DataController.instance.curCollectEnergyNum = GameRunUI.instance?.Energy.MaxCollectEnergy ?? 0;
     }
 
     /// <summary>The skateboard is ready at the start.</summary>

@@ -156,7 +156,7 @@ public sealed class SkateboardGauge : Component
         }
         showSlideTime = progress == oldProgress ? showSlideTime + Clock.Delta : 0;
         oldProgress = progress;
-        m_Slide.Active = progress is > 0 and < 1 && showSlideTime <= IndicatorSeconds && GameRunUI.HasRoomForRings;
+        m_Slide.Active = progress is > 0 and < 1 && showSlideTime <= IndicatorSeconds && EnergyRing.HasRoom;
         Guard.Active = Gameplay?.SkateboardIsUsing() == true;
         particle2.Active = progress >= 1;
         Ride.Active = progress >= 1 && CanStepOn;

@@ -12,24 +12,12 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
     private const string FirstRunKey = "Game_run_ui_first";
     private const float SpeedUpSeconds = 3;
 
-    /// <summary>For so long the energy shows itself after it has grown.</summary>
-    private const float EnergySeconds = 2.5f;
-
-    // When it is full, its picture flies from the ring to the button that comes.
-    private const float ChargeFlightSeconds = 0.6f;
-    private const float SizeInRing = 60;
-    private const float SizeOnButton = 92;
-    private const float ShowingAlpha = 0.1f;
-
     private const float StandBackSeconds = 0.25f;
 
     /// <summary>More at once would hide where they go.</summary>
     private const int MostLootToOneGoal = 3;
 
     private const float TipsWidth = 400;
-
-    /// <summary>From one head to the next on the bar of a race, as a share of it.</summary>
-    private const float HeadsApart = 0.14f;
 
     private static readonly Vector3 OverHead = new(0, 2.9f, 0);
 
@@ -38,13 +26,7 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
 
     public SceneObject NormalUI = null!;
     public SceneObject RaceUI = null!;
-    public Slider PlayerIconSlider = null!;
-    public Slider NPC1IconSlider = null!;
-    public Slider NPC2IconSlider = null!;
-
-    public int MaxCollectEnergy = 20;
-    public SceneObject FullEnergy = null!;
-    public Slider energyBar = null!;
+    public EnergyRing Energy = null!;
     public GameRunPropUI m_propUI = null!;
     public GameRunSkillUI m_skillUI = null!;
     public SceneObject m_objectUI = null!;
@@ -91,7 +73,6 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
     private GameModel m_type;
     private bool isNewRun = true;
     private bool isShownForGame = true;
-    private float energyShownUntil;
 
     public GameRunUI() => (hearts, coins, pause, upgrades) = (new(this), new(this), new(this), new(this));
 
@@ -108,9 +89,6 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
     public bool isRelay { get; set; }
 
     public RoleAttr m_roleAttr => RoleManager.instance.getRoleAttr(GameDataManager.getCurrentRoleId())!;
-
-    /// <summary>Before a boss the eye is lower, and the hero stands where else the rings of what fills up come.</summary>
-    public static bool HasRoomForRings => !BossManager.IsBossInSight;
 
     private Group whole => field ??= Owner.GetOrAdd<Group>();
 
@@ -178,13 +156,11 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
         hearts.Refresh();
         RefreshCollectCoin();
         GameHelper.SetSpriteCustom(m_iamgeRole, m_roleAttr.smallLogo);
-        ShowRival(NPC1IconSlider, 1);
-        ShowRival(NPC2IconSlider, 2);
         if (m_type != GameModel.Race)
         {
             GameRunSend.Show(true);
         }
-        RefreshEnergyBar();
+        Energy.Refresh(Loot);
         DataController.instance.GameOverPanelHasFirstShow = true;
         Skateboard.InitSlideBtn();
     }
@@ -217,7 +193,7 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
         {
             Gameplay?.OnPlayerEnergySpeedUp(SpeedUpSeconds);
             DataController.instance.curCollectEnergyNum = 0;
-            RefreshEnergyBar();
+            Energy.Refresh(Loot);
             MusicManager.instance.PlayAudioNew("Speedup");
         }
     }
@@ -343,11 +319,7 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
     {
         pause.HoldWhilePlayerIsAway();
         RefreshScore();
-        if (RaceUI.Active)
-        {
-            RefreshRace();
-        }
-        else if (LevelModelManager.Instance is { type: LevelType.BuffPropMatch })
+        if (RaceUI.Active || LevelModelManager.Instance is { type: LevelType.BuffPropMatch })
         {
             Place.Show(Gameplay?.GetRacePlace() ?? 1);
         }
@@ -356,7 +328,7 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
             WingScore.Follow(
                 m_textScore.Owner.Active && Master.IsGameRun && Gameplay?.isFly() == true, isCovered: m_gameRunWordUI.IsTelling);
         }
-        RefreshEnergyBar();
+        Energy.Refresh(Loot);
         StandBack();
         whole.Alpha = Faded(whole, leaves: !isShownForGame);
         Owner.LocalScale = whole.Alpha > 0 ? Vector3.One : Vector3.Zero;
@@ -364,10 +336,6 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
 
     // A window without focus goes on running, so the pause can't wait for the player's return.
     protected override void Paused() => pause.HoldWhilePlayerIsAway();
-
-    private static void ShowRival(Slider way, int racer) => GameHelper.SetSpriteCustom(
-        way.Handle!.Owner.Get<Image>(),
-        RoleManager.instance.getRoleAttrsByIndex((NPCManager.GetNpcByID(racer)?.npcModelId ?? 0) + 1)?.smallLogo);
 
     private static float Faded(Group group, bool leaves) =>
         Math.Clamp(group.Alpha + Clock.StepLength / (leaves ? -StandBackSeconds : StandBackSeconds), 0, 1);
@@ -398,49 +366,6 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
     }
 
     private void RefreshScore() => m_textScore.SetNumber(LTUIInterface.instance.GetPlayerRunScore());
-
-    private void RefreshRace()
-    {
-        var way = Math.Clamp(DynamicData.RunDistance / MathF.Max(1, DataController.instance.CurPKRoadLength), 0, 1);
-        var (first, second) = (Gameplay?.GetNPCLead(1) ?? 0, Gameplay?.GetNPCLead(2) ?? 0);
-        var (firstPlace, secondPlace) = (PlacesBefore(first, second), PlacesBefore(second, first));
-
-        // A few metres decide a race and would not show on a bar of the whole road, so the heads stand in their order, side by side. At the
-        // start the last of them is where the bar begins, halfway the hero is in the middle, and at the finish the first is at the flag.
-        var start = HeadsApart * Math.Max(0, -Math.Min(firstPlace, secondPlace));
-        var finish = 1 - HeadsApart * Math.Max(0, Math.Max(firstPlace, secondPlace));
-        var hero = way < 0.5f ? float.Lerp(start, 0.5f, 2 * way) : float.Lerp(0.5f, finish, 2 * way - 1);
-        PlayerIconSlider.Value = hero;
-        NPC1IconSlider.Value = hero + HeadsApart * firstPlace;
-        NPC2IconSlider.Value = hero + HeadsApart * secondPlace;
-        Place.Show(Gameplay?.GetRacePlace() ?? 1);
-
-        static int PlacesBefore(float metres, float others) =>
-            Math.Sign(metres) * (metres * others > 0 && MathF.Abs(metres) > MathF.Abs(others) ? 2 : 1);
-    }
-
-    private void RefreshEnergyBar()
-    {
-        var energy = MathF.Min(1, (float)DataController.instance.curCollectEnergyNum / MaxCollectEnergy);
-        if (energy > energyBar.Value)
-        {
-            energyShownUntil = Clock.Time + EnergySeconds;
-            energyBar.Owner.Get<Hop>()?.Play();
-        }
-        energyBar.Value = energy;
-        FullEnergy.Active = energy >= 1 && Gameplay?.isFly() != true;
-
-        // A new player's button may have to wait for its turn.
-        var hasButton = FullEnergy.Active && FullEnergy.Get<Group>() is { Alpha: > ShowingAlpha };
-        if (hasButton && energyBar.Owner.Active)
-        {
-            Loot.Send(new PrizeFlight(FullEnergy.Get<Debut>()?.Sign, energyBar.Owner.Layout().CanvasBounds.Centre, FullEnergy.Layout())
-            {
-                Seconds = ChargeFlightSeconds, SizeAtStart = SizeInRing, SizeAtGoal = SizeOnButton,
-            });
-        }
-        energyBar.Owner.Active = !hasButton && Clock.Time < energyShownUntil && HasRoomForRings;
-    }
 
     private void StandBack()
     {
