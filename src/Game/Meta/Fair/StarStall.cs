@@ -26,7 +26,10 @@ public abstract class StarStall : AutoFitLanguage
     protected abstract bool CanRefresh { get; }
 
     /// <summary>The line with the price of another prize.</summary>
-    protected abstract SceneObject RefreshOffer { get; }
+    protected abstract (SceneObject Line, Label Price) RefreshOffer { get; }
+
+    /// <summary>The picture of the prize that is played for.</summary>
+    protected abstract Image Picture { get; }
 
     protected abstract SceneObject Shaken { get; }
 
@@ -42,7 +45,7 @@ public abstract class StarStall : AutoFitLanguage
         }
         if (Purse.Held(ItemID.Coin) < RefreshCostNum)
         {
-            RefreshOffer.Get<HeadShake>()?.Play();
+            RefreshOffer.Line.Get<HeadShake>()?.Play();
             return;
         }
         var prize = ItemManager.instance.GetItem(OtherPrize!.Value);
@@ -64,25 +67,37 @@ public abstract class StarStall : AutoFitLanguage
         }
     }
 
-    protected abstract void Exchange();
+    /// <summary>Shows the chosen prize as the player left it, and waits for a press.</summary>
+    protected abstract void init();
 
-    protected void OfferOther()
+    /// <summary>Nothing can be pressed, and the other prize is the chosen one.</summary>
+    protected abstract void ChooseOther();
+
+    protected void Exchange()
     {
-        RefreshOffer.Active = OtherPrize is not null;
+        ChooseOther();
+        this.StartRoutine(FadeAndShowOther());
+    }
+
+    /// <summary>The prize that is played for stands there in full, and beside it what the coins would bring.</summary>
+    protected void ShowPrizes()
+    {
+        Picture.Alpha = 1;
+        RefreshOffer.Line.Active = OtherPrize is not null;
+        RefreshOffer.Price.SetNumber(RefreshCostNum);
         if (OtherPrize is { } prize)
         {
             ImageUtil.SetSprite(Other, ItemManager.instance.GetItem(prize).PictureIn(0));
         }
     }
 
-    /// <summary>Lets the old prize fade before the next one is shown.</summary>
-    protected static IEnumerator<Wait> FadeThen(Image prize, Action show)
+    private IEnumerator<Wait> FadeAndShowOther()
     {
-        while (prize.Alpha > FadeStep)
+        while (Picture.Alpha > FadeStep)
         {
-            prize.Alpha -= FadeStep;
+            Picture.Alpha -= FadeStep;
             yield return Wait.Step;
         }
-        show();
+        init();
     }
 }

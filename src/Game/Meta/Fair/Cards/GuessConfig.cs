@@ -38,6 +38,8 @@ public sealed class GuessConfig
 
     public bool KeepsStars => ifsavestars == "Y";
 
+    public bool CanBePaid => ItemManager.instance.GetItem(use_itemid).Count >= use_itemnum;
+
     /// <summary>The prize can't be won again.</summary>
     public bool IsWon => ifsingle == "Y" && ItemManager.instance.GetItem(rewarditem_id).Count > 0;
 }

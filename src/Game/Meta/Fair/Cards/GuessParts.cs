@@ -51,6 +51,25 @@ public sealed class GuessAlertPanel
     public SceneObject SecondLine_LoseObj = null!;
     public Label ContinueNum = null!;
     public Image daibi_Sprite = null!;
+
+    /// <param name="hasLost">A guess was wrong: now, or when the player was here last.</param>
+    public void Show(GuessConfig game, int stars, bool hasLost, string title)
+    {
+        var items = ItemManager.instance;
+        var (prize, ticket) = (items.GetItem(game.rewarditem_id), items.GetItem(game.use_itemid));
+        Title.Text = title;
+        FirstLine.Text = GameHelper.Format(hasLost ? "GuessMissing" : "GuessLeave", game.StarCount - stars, GameHelper.GetStrByCHS(prize.name));
+        ImageUtil.SetSprite(Prize, prize.PictureIn(0));
+        Stars.Build(game.StarCount);
+        Stars.Light(stars);
+        (SaveLabel.Active, NotSaveLabel.Active) = (game.KeepsStars && stars > 0, !game.KeepsStars);
+        Tickets.Text = game.CanBePaid ? $"{GameHelper.GetStrByCHS(ticket.name)} × {ticket.Count}" : "GuessMoreTickets";
+        SecondLine_LoseObj.Active = hasLost && game.coutinue_itemnum > 0;
+        ContinueNum.SetNumber(game.coutinue_itemnum);
+        ImageUtil.SetSprite(daibi_Sprite, items.GetItem(game.continue_itemid).spriteName);
+        GoOn.Active = !hasLost || game.CanBePaid;
+        AlertPanelObj.Active = true;
+    }
 }
 
 [Inline]

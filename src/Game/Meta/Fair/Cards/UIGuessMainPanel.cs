@@ -71,7 +71,9 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
 
     protected override int? OtherPrize => Manager.Other?.rewarditem_id;
 
-    protected override SceneObject RefreshOffer => m_RefreshLine.RefreshLineObj;
+    protected override (SceneObject, Label) RefreshOffer => (m_RefreshLine.RefreshLineObj, m_RefreshLine.daibi_num);
+
+    protected override Image Picture => m_RewardInfo.RewardItem;
 
     protected override SceneObject Shaken => fivestarObj.Owner.Parent!;
 
@@ -80,8 +82,6 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
     private static GuessConfig Game => Manager.Game!;
 
     private static ItemManager Items => ItemManager.instance;
-
-    private static bool HasTicket => Items.GetItem(Game.use_itemid).Count >= Game.use_itemnum;
 
     private static bool AreLampsLit => PaoMaDengsBegin.SharedPaoMaDengsBegin()?.doingPaoMaDengsBegin == false;
 
@@ -96,7 +96,7 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
         {
             return;
         }
-        if (!HasTicket)
+        if (!Game.CanBePaid)
         {
             StartButtonObj.Get<HeadShake>()?.Play();
             GameHelper.ShowRefusal("GuessNoTicket");
@@ -132,19 +132,8 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
     public void ShowAlertPanelObj(string type)
     {
         (gamePause, alert) = (true, type);
-        m_AlertPanel.FirstLine.Text = GameHelper.Format(
-            type == Lose ? "GuessMissing" : "GuessLeave", Game.StarCount - curlevel,
-            GameHelper.GetStrByCHS(Items.GetItem(Game.rewarditem_id).name));
-        m_AlertPanel.Title.Text = type == Lose && guessResult == GuessResult.Lose ? "LevelTried" : "GuessTitle";
-        (m_AlertPanel.SaveLabel.Active, m_AlertPanel.NotSaveLabel.Active) = (Game.KeepsStars && curlevel > 0, !Game.KeepsStars);
-        var ticket = Items.GetItem(Game.use_itemid);
-        m_AlertPanel.Tickets.Text = HasTicket ? $"{GameHelper.GetStrByCHS(ticket.name)} × {ticket.Count}" : "GuessMoreTickets";
-        m_AlertPanel.Prize.Sprite = m_RewardInfo.RewardItem.Sprite;
-        m_AlertPanel.Stars.Build(Game.StarCount);
-        m_AlertPanel.Stars.Light(curlevel);
-        m_AlertPanel.SecondLine_LoseObj.Active = type == Lose && Game.coutinue_itemnum > 0;
-        m_AlertPanel.GoOn.Active = type == Exit || HasTicket;
-        m_AlertPanel.AlertPanelObj.Active = true;
+        var wasJustWrong = type == Lose && guessResult == GuessResult.Lose;
+        m_AlertPanel.Show(Game, curlevel, hasLost: type == Lose, title: wasJustWrong ? "LevelTried" : "GuessTitle");
     }
 
     public void OnAlertContinueClick()
@@ -210,7 +199,6 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
         }
         else
         {
-            ChangeGuessState(GuessState.ChooseStart);
             init();
         }
     }
@@ -242,7 +230,6 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
         {
             Manager.init(UIGuessManager.CardStall);
         }
-        ChangeGuessState(GuessState.ChooseStart);
         init();
         if (Game.IsWon)
         {
@@ -264,20 +251,15 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
         }
     }
 
-    protected override void Exchange()
+    protected override void ChooseOther()
     {
         ChangeGuessState(GuessState.Refreshing);
         Manager.Exchange();
-        this.StartRoutine(FadeThen(m_RewardInfo.RewardItem, () =>
-        {
-            ChangeGuessState(GuessState.ChooseStart);
-            init();
-        }));
     }
 
-    /// <summary>Shows the chosen prize as the player left it.</summary>
-    private void init()
+    protected override void init()
     {
+        ChangeGuessState(GuessState.ChooseStart);
         (paomadengcount, pukepaicount, gamePause, won) = (0, 0, false, null);
         JiangLiFanBeiObj.Owner.Active = DeFenQingLingObj.Owner.Active = false;
         ResetButtons();
@@ -286,7 +268,6 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
         fivestarObj.Light(curlevel);
 
         var prize = Items.GetItem(Game.rewarditem_id);
-        m_RewardInfo.RewardItem.Alpha = 1;
         m_RewardInfo.RewardName.Text = m_BigWinPanel.RewardItemName.Text = prize.name;
         m_RewardInfo.NumLabel.SetNumber(Game.StarCount);
         foreach (var picture in (Image[])[m_RewardInfo.RewardItem, m_BigWinPanel.RewardItem_sprite])
@@ -296,10 +277,7 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
 
         ShowHoldings();
         m_AlertPanel.AlertPanelObj.Active = m_BigWinPanel.BigWinPanelObj.Active = false;
-        m_AlertPanel.ContinueNum.SetNumber(Game.coutinue_itemnum);
-        ImageUtil.SetSprite(m_AlertPanel.daibi_Sprite, Items.GetItem(Game.continue_itemid).spriteName);
-        OfferOther();
-        m_RefreshLine.daibi_num.SetNumber(RefreshCostNum);
+        ShowPrizes();
     }
 
     private void ShowHoldings()
@@ -312,9 +290,9 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
     {
         var isStart = guessState == GuessState.ChooseStart;
         StartButtonObj.Active = isStart;
-        StartButtonObj.Require<Button>().ShowToll(HasTicket ? Toll.Gift : Toll.TooMuch);
+        StartButtonObj.Require<Button>().ShowToll(Game.CanBePaid ? Toll.Gift : Toll.TooMuch);
         Ask.Text = !isStart ? "GuessAsk"
-            : !HasTicket ? "GuessNoTicket"
+            : !Game.CanBePaid ? "GuessNoTicket"
             : Game.StarCount == 1 ? GameHelper.Format("GuessRuleOnce", Game.use_itemnum)
             : GameHelper.Format("GuessRule", Game.StarCount, Game.use_itemnum);
         foreach (var button in (BigOrSmallButton[])[m_BigButton, m_SmallButton])
@@ -407,7 +385,7 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
         yield return Wait.Seconds(ResultSeconds);
 
         // The next guess isn't offered to who can't pay for it. The stars stay.
-        ChangeGuessState(HasTicket || guessResult != GuessResult.Win ? GuessState.Choosing : GuessState.ChooseStart);
+        ChangeGuessState(Game.CanBePaid || guessResult != GuessResult.Win ? GuessState.Choosing : GuessState.ChooseStart);
         ResetButtons();
         switch (guessResult)
         {

@@ -47,7 +47,7 @@ public sealed class UIGuessManager : Component
     /// <summary>Nobody finds the stall before a first ticket for it.</summary>
     public bool IsFound(int cv) => PlayerUtils.HasKey($"{ChosenKey}{cv}")
         ? IsOpen(cv)
-        : GamesOf(cv).Exists(static game => ItemManager.instance.GetItem(game.use_itemid).Count >= game.use_itemnum);
+        : GamesOf(cv).Exists(static game => game.CanBePaid);
 
     /// <summary>Goes on with the prize that was played for last.</summary>
     public void init(int cv)

@@ -7,10 +7,6 @@ public sealed class UIBigWheelMainPanel : StarStall, IPreviewed
 
     private const int Depth = 1500;
 
-    /// <summary>The free spin lies below its rule. One that costs lies above it, so that nobody pays who taps on.</summary>
-    private static readonly (Vector2 Button, Vector2 Rule) FreePlaces = (new(0, -558), new(0, -424));
-    private static readonly (Vector2 Button, Vector2 Rule) PaidPlaces = (new(0, -424), new(0, -558));
-
     private const float LandingSeconds = 2;
 
     /// <summary>When no star comes.</summary>
@@ -65,13 +61,12 @@ public sealed class UIBigWheelMainPanel : StarStall, IPreviewed
     private static UIBigWheelMainPanel? instance;
 
     private readonly WheelMotion motion = new();
+    private readonly SpinPrice spin;
     private readonly StarOffer offer;
     private readonly StarFlights flights;
-    private Item price = new();
-    private bool thisTimeNeedFree;
     private bool tweenFinished;
 
-    public UIBigWheelMainPanel() => (offer, flights) = (new(this), new(this));
+    public UIBigWheelMainPanel() => (spin, offer, flights) = (new(this), new(this), new(this));
 
     public BigWheelState bigWheelState
     {
@@ -96,7 +91,9 @@ public sealed class UIBigWheelMainPanel : StarStall, IPreviewed
 
     protected override int? OtherPrize => isUseRefresh && Manager.MayExchange ? Manager.Other?.rewarditem_id : null;
 
-    protected override SceneObject RefreshOffer => m_RefreshLine.RefreshLineObj;
+    protected override (SceneObject, Label) RefreshOffer => (m_RefreshLine.RefreshLineObj, m_RefreshLine.refreshNum);
+
+    protected override Image Picture => m_RewardInfo.RewardItem;
 
     protected override SceneObject Shaken => BigWheelObj.Owner;
 
@@ -159,7 +156,7 @@ public sealed class UIBigWheelMainPanel : StarStall, IPreviewed
             return;
         }
         using var together = Settings.Together();
-        if (!Manager.Begin(Manager.Draw(result), CostItem ? price : null))
+        if (!Manager.Begin(Manager.Draw(result), CostItem ? spin.Price : null))
         {
             StartButtonObj.Owner.Get<HeadShake>()?.Play();
             Host.Act("Sigh", 1);
@@ -167,19 +164,13 @@ public sealed class UIBigWheelMainPanel : StarStall, IPreviewed
             return;
         }
 
-        if (thisTimeNeedFree)
+        if (CostItem && spin.Price is { Count: > 0 } price)
         {
-            thisTimeNeedFree = Manager.IsFreeSpinLeft = false;
-        }
-        if (CostItem && price.Count > 0)
-        {
-            AlertTipLabel.Text = GameHelper.Format("BigWheelSpent", price.LocalName(), price.Count);
-            AlertTipLabel.Owner.Active = true;
-            this.CancelCall(nameof(HideAlertTip));
+            ShowAlertTip(GameHelper.Format("BigWheelSpent", price.LocalName(), price.Count));
             this.CallAfter(TipSeconds, HideAlertTip);
         }
         offer.CountSpin();
-        StartButtonObj.Owner.Active = guideFinger.Active = Rule.Owner.Parent!.Active = false;
+        spin.Withdraw();
         bigWheelState = BigWheelState.Wheeling;
         BigWheelObj.Owner.Get<Hop>()?.Play();
         MusicManager.PlayOneShotUI("bigWheelTurn");
@@ -212,7 +203,6 @@ public sealed class UIBigWheelMainPanel : StarStall, IPreviewed
     {
         UIManager.instance.Prizes.Send(Chosen.rewarditem_id, 1, m_BigWinPanel.rewardItemSprite.Layout);
         m_BigWinPanel.BigWinPanelObj.Active = false;
-        bigWheelState = BigWheelState.Wheelstart;
         if (Chosen.IsSingle && isUseRefresh)
         {
             Exchange();
@@ -307,9 +297,9 @@ public sealed class UIBigWheelMainPanel : StarStall, IPreviewed
             Owner.Active = false;
             return;
         }
-        (tweenFinished, thisTimeNeedFree) = (false, Manager.IsFreeSpinLeft);
+        tweenFinished = false;
+        spin.Renew();
         offer.Renew();
-        bigWheelState = BigWheelState.Wheelstart;
         m_BigWheelHintPanel.HintPanelObj.Active = HintButtonObj.Active = false;
         init();
         if (Chosen.IsWon && isUseRefresh)
@@ -329,36 +319,28 @@ public sealed class UIBigWheelMainPanel : StarStall, IPreviewed
     /// <summary>Leaving in the middle of a spin, as for another scene, ends it.</summary>
     protected override void Deactivated() => Manager.Land();
 
-    protected override void Exchange()
+    protected override void ChooseOther()
     {
         bigWheelState = BigWheelState.Refreshing;
         m_RewardInfo.Effects.Stop();
         Manager.Exchange();
-        this.StartRoutine(FadeThen(m_RewardInfo.RewardItem, () =>
-        {
-            bigWheelState = BigWheelState.Wheelstart;
-            init();
-        }));
     }
 
-    /// <summary>Shows the chosen wheel as the player left it.</summary>
-    private void init()
+    protected override void init()
     {
+        bigWheelState = BigWheelState.Wheelstart;
         Manager.curlevel = Manager.StarsOf(Chosen.id);
         offer.Restart();
-        guideFinger.Active = AlertTipLabel.Owner.Active = false;
-        m_BigWinPanel.BigWinPanelObj.Active = false;
+        AlertTipLabel.Owner.Active = m_BigWinPanel.BigWinPanelObj.Active = false;
         fivestarObj.Build(Chosen.StarCount);
         BuyStarFiveStarsObj.Build(Chosen.StarCount);
         ShowStars();
 
-        m_RewardInfo.RewardItem.Alpha = 1;
         m_RewardInfo.NumLabel.SetNumber(Manager.RewardNums, "+");
         m_RewardInfo.RewardName.Text = m_BigWinPanel.rewardItemName.Text = Prize.name;
         ShowPicture(m_RewardInfo.RewardItem);
         ShowPicture(m_BigWinPanel.rewardItemSprite);
-        m_RefreshLine.refreshNum.SetNumber(RefreshCostNum);
-        OfferOther();
+        ShowPrizes();
         foreach (var (face, result) in WheelList.Zip(Chosen.Results))
         {
             face.Show(result);
@@ -381,31 +363,18 @@ public sealed class UIBigWheelMainPanel : StarStall, IPreviewed
         image.Layout.Size *= rewarditemshowimgsize / MathF.Max(height, 1);
     }
 
-    /// <summary>The price, or that there is nothing left to win.</summary>
     private void OfferSpin()
     {
-        var isWon = Chosen.IsWon;
-        price = Manager.Price(thisTimeNeedFree);
-        (StartButtonObj.Layout.At, Rule.Owner.Parent!.Layout().At) = price.Count == 0 ? FreePlaces : PaidPlaces;
-        var isToken = price.itemId is not ((int)ItemID.Coin or (int)ItemID.Diamond);
-        m_CostInfo.Show(price, isToken);
-        if (price.Count == 0)
-        {
-            StartButtonObj.Tell(Toll.Gift);
-        }
-        else
-        {
-            // Whoever gives a ticket doesn't mean the coins that come after the last one.
-            StartButtonObj.Tell((ItemID)price.itemId, price.Count, purpose: price.name);
-        }
-        StartButtonObj.SetRamp(price.Count == 0 ? "green" : ButtonLooks.PriceRamp(ItemID.Coin, isToken ? 0 : price.Count));
-        HadThisItemLabel.Active = isWon;
-        Rule.Owner.Parent!.Active = !isWon;
-        Rule.Text = GameHelper.Format("BigWheelRule", Chosen.StarCount);
-        NextPrice.Owner.Parent!.Active = price.Count == 0;
-        NextPrice.SetNumber(Manager.PriceWithoutToken.Count);
-        fivestarObj.Owner.Active = StartButtonObj.Owner.Active = !isWon;
-        guideFinger.Active = !isWon && price.Count == 0;
+        spin.Offer(Chosen);
+        HadThisItemLabel.Active = Chosen.IsWon;
+        fivestarObj.Owner.Active = !Chosen.IsWon;
+    }
+
+    private void ShowAlertTip(string text)
+    {
+        this.CancelCall(nameof(HideAlertTip));
+        AlertTipLabel.Text = text;
+        AlertTipLabel.Owner.Active = true;
     }
 
     private IEnumerator<Wait> DoBigWheel()
@@ -438,9 +407,7 @@ public sealed class UIBigWheelMainPanel : StarStall, IPreviewed
         }
         if (curResult <= 0)
         {
-            this.CancelCall(nameof(HideAlertTip));
-            AlertTipLabel.Text = "RaceNextTime";
-            AlertTipLabel.Owner.Active = true;
+            ShowAlertTip("RaceNextTime");
         }
         yield return Wait.Seconds(curResult > 0 ? LandingSeconds : PitySeconds);
 
