@@ -16,12 +16,6 @@ public sealed class MusicManager : Component
     /// <summary>No prize's fanfare rings into the first notes of a run's ending.</summary>
     private const float EndingBeginsSeconds = 0.5f;
 
-    /// <summary>A flight is short: its tune is there at once.</summary>
-    private const float LiftSeconds = 0.2f;
-
-    /// <summary>A run's country becomes known just after its music has begun: nobody needs to hear the last one's fade out.</summary>
-    private const float HardlyBegun = 0.5f;
-
     private const float SoftFadeSeconds = 2;
     private const float SoftShare = 0.4f;
 
@@ -34,7 +28,7 @@ public sealed class MusicManager : Component
     private readonly Dictionary<string, float> restsUntil = [];
 
     private readonly TunePlayer tunes;
-    private readonly RunTune run = new();
+    private readonly RunTune run;
     private readonly CoinMelody coinMelody = new();
     private Ensemble ensemble = null!;
     private float lastCoinTime = float.NegativeInfinity;
@@ -42,7 +36,11 @@ public sealed class MusicManager : Component
     /// <summary>After each run the menus have the next of their tunes.</summary>
     private int menuTune;
 
-    public MusicManager() => tunes = new(this);
+    public MusicManager()
+    {
+        tunes = new(this);
+        run = new(this, tunes);
+    }
 
     public static MusicManager instance { get; private set; } = null!;
 
@@ -60,29 +58,8 @@ public sealed class MusicManager : Component
 
     public SoundTable Table { get; private set; } = null!;
 
-    /// <summary>Which clip of the run's music plays: each country has its own. A place without one leaves it as it was.</summary>
-    public int Arrangement
-    {
-        get;
-        set
-        {
-            if (value == field || value >= Table.CountOf(RunTune.OfRoad))
-            {
-                return;
-            }
-            var isHeard = audioGame.IsClipPlaying && audioGame.Clip == getAudioClip(RunTune.OfRoad);
-            field = value;
-            if (isHeard && audioGame.Position < HardlyBegun)
-            {
-                tunes.Rewind(RunTune.OfRoad);
-                PlayBGM();
-            }
-            else if (isHeard)
-            {
-                DoFadeToGameBGM();
-            }
-        }
-    }
+    /// <summary>Which country's clip is the run's music.</summary>
+    public int Arrangement { get => run.Arrangement; set => run.Arrangement = value; }
 
     public SoundSource audioUI => field ??= UIManager.instance.Owner.GetOrAdd<SoundSource>();
     public SoundSource audioGame => field ??= Owner.GetOrAdd<SoundSource>();
@@ -201,13 +178,8 @@ public sealed class MusicManager : Component
     /// <summary>The fight is won, and so is the level: from now on the run has one glad tune, whatever is still to be seen.</summary>
     public void PlaySpecialBGM()
     {
-        if (!run.IsFarewell)
-        {
-            (run.IsBossFight, run.IsFarewell) = (false, true);
-            tunes.Rewind(RunTune.OfFarewell);
-        }
         CancelPlans();
-        tunes.FadeTo(RunTune.OfFarewell, LiftSeconds, 0);
+        run.BidFarewell();
     }
 
     /// <summary>The music that the run has just now.</summary>
@@ -222,24 +194,21 @@ public sealed class MusicManager : Component
     /// <summary>Starts the run's music from its beginning.</summary>
     public void PlayGameBGM()
     {
-        run.Forget();
         menuTune = (menuTune + 1) % Math.Max(1, Table.CountOf(MenuMusic));
-        tunes.Rewind(run.Key);
+        run.Renew();
         PlayBGM();
     }
 
     public void DoFadeToRainbowBGM()
     {
-        run.IsFlying = true;
         CancelPlans();
-        tunes.FadeTo(RunTune.OfSky, LiftSeconds, 0);
+        run.TakeOff();
     }
 
     public void DoFadeToGameBGM()
     {
-        run.IsFlying = false;
         CancelPlans();
-        tunes.FadeTo(run.Key, AudioBGMFadeTime, AudioBGMFadeTime);
+        run.Land();
     }
 
     /// <param name="isOn">Until it is off, the boss's tune is that of the run.</param>
@@ -247,10 +216,13 @@ public sealed class MusicManager : Component
     {
         if (isBossFight != isOn)
         {
-            run.IsBossFight = isOn;
             if (isOn)
             {
-                tunes.Rewind(RunTune.OfBoss);
+                run.BeginFight();
+            }
+            else
+            {
+                run.EndFight();
             }
             DoFadeToGameBGM();
         }
@@ -269,7 +241,7 @@ public sealed class MusicManager : Component
     }
 
     /// <summary>The run has ended, and with it the fight and its farewell.</summary>
-    public void ForgetBossFight() => run.IsBossFight = run.IsFarewell = false;
+    public void ForgetBossFight() => run.EndFight();
 
     /// <summary>The run waits for the player: its tune goes on in the background once what has just happened was heard.</summary>
     public void PlaySoftly(float after)

@@ -30,6 +30,8 @@ internal sealed class TunePlayer
 
     private SoundSource Output => music.audioGame;
 
+    public bool Hears(string key) => Output.IsClipPlaying && Output.Clip == MusicManager.getAudioClip(key);
+
     /// <summary>The menu's tune stays in the background, however it comes to be played.</summary>
     public void SetMenuVolume(float volume)
     {
@@ -105,8 +107,6 @@ internal sealed class TunePlayer
     }
 
     private float VolumeOf(string key) => key == MusicManager.MenuMusic ? menuVolume : 1;
-
-    private bool Hears(string key) => Output.IsClipPlaying && Output.Clip == MusicManager.getAudioClip(key);
 
     private void Start(string key, float volume)
     {

@@ -160,7 +160,7 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
         {
             GameRunSend.Show(true);
         }
-        Energy.Refresh(Loot);
+        RefreshEnergyBar();
         DataController.instance.GameOverPanelHasFirstShow = true;
         Skateboard.InitSlideBtn();
     }
@@ -193,7 +193,7 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
         {
             Gameplay?.OnPlayerEnergySpeedUp(SpeedUpSeconds);
             DataController.instance.curCollectEnergyNum = 0;
-            Energy.Refresh(Loot);
+            RefreshEnergyBar();
             MusicManager.instance.PlayAudioNew("Speedup");
         }
     }
@@ -328,7 +328,7 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
             WingScore.Follow(
                 m_textScore.Owner.Active && Master.IsGameRun && Gameplay?.isFly() == true, isCovered: m_gameRunWordUI.IsTelling);
         }
-        Energy.Refresh(Loot);
+        RefreshEnergyBar();
         StandBack();
         whole.Alpha = Faded(whole, leaves: !isShownForGame);
         Owner.LocalScale = whole.Alpha > 0 ? Vector3.One : Vector3.Zero;
@@ -366,6 +366,8 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
     }
 
     private void RefreshScore() => m_textScore.SetNumber(LTUIInterface.instance.GetPlayerRunScore());
+
+    private void RefreshEnergyBar() => Energy.Refresh(Loot);
 
     private void StandBack()
     {
