@@ -65,7 +65,7 @@ public static class GameSetup
     {
         StartServices();
         Template.Require("UI/Parts/TitleSky").Copy(UIManager.instance.UIRoot);
-        UIUniversalView.Show("", "GameIsOpen", "Heads/Pip", "KeyOK", "KeyOK", _ => World.Quit());
+        UIUniversalView.Ask("", "GameIsOpen", "Heads/Pip", "KeyOK", "KeyOK", _ => World.Quit());
     }
 
     /// <summary>Opens a panel alone, with all services behind it and, if it has one, its example in it.</summary>

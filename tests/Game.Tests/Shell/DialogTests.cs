@@ -58,6 +58,16 @@ public class DialogTests : GameTest
         Assert.Equal(staysOpen, Dialog.Owner.Active);
     }
 
+    /// <summary>The news of a damaged save may name coins, and is no offer of any.</summary>
+    [Fact]
+    public void WhoTellsWhatAQuestionIsAboutMayUseAnyWords()
+    {
+        StartServices();
+        UIUniversalView.Ask("", "金币", "", "KeyOK", "KeyOK", answers.Add);
+        Dialog.m_buttonOK.Press();
+        Assert.Equal([true], answers);
+    }
+
     [Theory]
     [InlineData(300, 20, 0, TypeButtonPay.Unlock, "UI_goldcoinshadow 300 Buy")]
     [InlineData(0, 20, 0, TypeButtonPay.Unlock, "UI_diamond 20 Buy")]

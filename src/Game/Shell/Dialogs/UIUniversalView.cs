@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>The general question. One that names coins or diamonds is about a lack of them, and <see cref="UIShortfall"/> answers it.</summary>
+/// <summary>The general question.</summary>
 public sealed class UIUniversalView : Component, IPreviewed
 {
     public const string c_name = "UIUniversalView";
@@ -33,8 +33,10 @@ public sealed class UIUniversalView : Component, IPreviewed
 
     public bool isInsuffToken { get; private set; }
 
-    /// <param name="cancel">Empty shows the free button. Only a shortfall of tokens shows a button with this text.</param>
-    /// <param name="callback">Hears the answer. An ordinary question stays open until its caller hides it.</param>
+    /// <summary>
+    /// Reads from the text what it is about: one that names coins or diamonds tells of a lack of them. Whoever knows that calls <see cref="Ask"/>,
+    /// or <see cref="UIShortfall"/> by its name.
+    /// </summary>
     public static void Show(
         [Names<LangVersionItem>] string? tile,
         [Names<LangVersionItem>] string info,
@@ -47,11 +49,28 @@ public sealed class UIUniversalView : Component, IPreviewed
         if (Shortfall.NamedIn(info) is { } shortfall)
         {
             UIShortfall.Show(shortfall, picture: spriteName, about: stringOther);
-            return;
         }
+        else
+        {
+            Ask(tile, info, spriteName, ok, cancel, callback, stringOther, Shortfall.NamesToken(info));
+        }
+    }
+
+    /// <param name="cancel">Empty shows the free button. Only a shortfall of tokens shows a button with this text.</param>
+    /// <param name="callback">Hears the answer. An ordinary question stays open until its caller hides it.</param>
+    public static void Ask(
+        [Names<LangVersionItem>] string? title,
+        [Names<LangVersionItem>] string info,
+        string? spriteName,
+        [Names<LangVersionItem>] string ok,
+        [Names<LangVersionItem>] string? cancel,
+        CallBack_Void_B? callback,
+        [Names<LangVersionItem>] string? extra = null,
+        bool lacksTokens = false)
+    {
         var view = GameHelper.ShowPanelPoor<UIUniversalView>(c_name, UIManager.instance.GetTopPanelZ() + DepthMargin);
-        (view.m_callback, view.isInsuffToken) = (callback, Shortfall.NamesToken(info));
-        view.ShowTexts(tile, info, spriteName, stringOther);
+        (view.m_callback, view.isInsuffToken) = (callback, lacksTokens);
+        view.ShowTexts(title, info, spriteName, extra);
         view.ShowButtons(ok, cancel ?? "");
         s_callbackMusic?.Invoke();
     }
@@ -75,7 +94,7 @@ public sealed class UIUniversalView : Component, IPreviewed
         }
     }
 
-    void IPreviewed.Preview() => Show("", "GameIsOpen", "Heads/Pip", "", "KeyCancel", null);
+    void IPreviewed.Preview() => Ask("", "GameIsOpen", "Heads/Pip", "", "KeyCancel", null);
 
     protected override void Created() => instance = this;
 

@@ -54,6 +54,7 @@ public sealed class ButtonPayConfig : Component, IPreviewed
     private string m_stringPriceNot = "";
     private TypeButtonPay m_type;
     private int m_number;
+    private bool isTopReached;
     private Vector4? labelMargins;
     private float? labelSize;
 
@@ -92,7 +93,14 @@ public sealed class ButtonPayConfig : Component, IPreviewed
         int number = 0)
     {
         (m_payConfig, m_callback, m_stringPrice, m_stringPriceNot) = (price, callbackPrice, stringPrice, stringPriceNot);
-        (m_type, m_number) = (type, number);
+        (m_type, m_number, isTopReached) = (type, number, false);
+        Refresh();
+    }
+
+    /// <summary>There is nothing left to buy. Who has all of it may be proud.</summary>
+    public void ShowTopLevel()
+    {
+        (m_payConfig, m_callback, m_stringPriceNot, m_number, isTopReached) = (null, static () => false, ButtonLooks.TopLevel, 0, true);
         Refresh();
     }
 
@@ -100,6 +108,10 @@ public sealed class ButtonPayConfig : Component, IPreviewed
     public void init(ButtonPayConfig other)
     {
         init(other.m_payConfig, other.m_callback, other.m_stringPrice, other.m_stringPriceNot, other.m_type, other.m_number);
+        if (other.isTopReached)
+        {
+            ShowTopLevel();
+        }
         Owner.Active = other.Owner.Active;
     }
 
@@ -136,12 +148,16 @@ public sealed class ButtonPayConfig : Component, IPreviewed
         }
 
         var isForSale = m_callback();
-        var (icon, amount, words) = isForSale ? Wording(m_payConfig) : ("", "", m_stringPriceNot);
-        RefreshPay(icon, amount, words);
-        if (isForSale && m_payConfig is { buyInFragmentId: > 0 } price)
+        var (price, words) = isForSale ? Wording(m_payConfig) : (null, m_stringPriceNot);
+        RefreshPay(price is var (currency, _) ? SpriteOf(currency) : "", $"{price?.Amount}", words);
+        if (Owner.Active)
         {
-            var fragment = ItemManager.instance.GetItem(price.buyInFragmentId);
-            var needed = price.priceInFragment;
+            ShowToll(price, words, isForSale);
+        }
+        if (isForSale && m_payConfig is { buyInFragmentId: > 0 } pieces)
+        {
+            var fragment = ItemManager.instance.GetItem(pieces.buyInFragmentId);
+            var needed = pieces.priceInFragment;
             var progress = IsInTokens && fragment.Count >= needed ? $"{needed}" : GameHelper.Reached(fragment.Count, needed);
             RefreshFragment(progress, fragment.spriteName, isShow: true);
         }
@@ -165,8 +181,6 @@ public sealed class ButtonPayConfig : Component, IPreviewed
             m_labelPay?.Icon = m_spritePay is null ? Sprite.Find(icon) : null;
             switchButtonText(m_labelButton, words);
             MakeRoomBelowLabel(showsPrice ? roomForPrice : 0);
-            Owner.Get<Button>()?.BecomeBadge(words == ButtonLooks.TopLevel);
-            ShowToll(icon, words);
         }
     }
 
@@ -194,58 +208,54 @@ public sealed class ButtonPayConfig : Component, IPreviewed
 
     void IPreviewed.Preview() => init(new PayConfigItem { priceInCoin = 1200 }, () => true, WordConfigUI.BTN_CONTENT_BUY, number: 3);
 
+    private static string SpriteOf(ItemID currency) => currency == ItemID.Coin ? CoinSprite : DiamondSprite;
+
     /// <summary>The colours of <see cref="ButtonLooks.ShowPrice"/>.</summary>
-    private void ShowToll(string icon, string words)
+    private void ShowToll((ItemID Currency, int Amount)? price, string words, bool isForSale)
     {
         var (face, button) = (Owner.Get<Button>(), Owner.GetInParents<Button>());
-        if (icon is CoinSprite or DiamondSprite)
+        face?.BecomeBadge(isTopReached);
+        if (price is var (currency, amount))
         {
-            var (currency, amount) = icon == CoinSprite ? (ItemID.Coin, m_payConfig?.priceInCoin) : (ItemID.Diamond, m_payConfig?.priceInDiamond);
-            face?.SetRamp(ButtonLooks.PriceRamp(currency, (int)(amount ?? 0)));
-            button?.Tell(currency, (int)(amount ?? 0), words, paints: face is not null);
+            face?.SetRamp(ButtonLooks.PriceRamp(currency, amount));
+            button?.Tell(currency, amount, words, paints: face is not null);
             if (TakesBoth && m_payConfig is { HasFragments: true } both && !GameHelper.isFragmentEnough(both))
             {
                 button?.ShowToll(Toll.TooMuch);
             }
+            return;
+        }
+        var (toll, ramp) = isTopReached ? (Toll.TooMuch, "yellow")
+            : !isForSale ? (Toll.Free, "teal")
+            : m_payConfig is null ? (Toll.Free, "grey")
+            : GameHelper.isOnlyFragment(m_payConfig) && !GameHelper.isFragmentEnough(m_payConfig) ? (Toll.TooMuch, "mist")
+            : (Toll.On, "green");
+        face?.SetRamp(ramp);
+        if (toll == Toll.On && m_payConfig is { HasFragments: true } pieces)
+        {
+            button?.Tell((ItemID)pieces.buyInFragmentId, pieces.priceInFragment, words);
         }
         else
         {
-            var (toll, ramp) = WithoutCurrency(words);
-            face?.SetRamp(ramp);
-            if (toll == Toll.On && m_payConfig is { HasFragments: true } pieces)
-            {
-                button?.Tell((ItemID)pieces.buyInFragmentId, pieces.priceInFragment, words);
-            }
-            else
-            {
-                button?.Tell(toll, words);
-            }
+            button?.Tell(toll, words);
         }
     }
 
-    /// <summary>What can't be bought is grey, but who has all of it may be proud.</summary>
-    private (Toll Toll, string Ramp) WithoutCurrency(string words) =>
-        words == ButtonLooks.TopLevel ? (Toll.TooMuch, "yellow")
-        : m_callback?.Invoke() == false ? (Toll.Free, "teal")
-        : m_payConfig is { } pieces && GameHelper.isOnlyFragment(pieces) && !GameHelper.isFragmentEnough(pieces) ? (Toll.TooMuch, "mist")
-        : m_callback is not null && m_payConfig is not null ? (Toll.On, "green")
-        : (Toll.Free, "grey");
-
-    private (string Icon, string Amount, string Words) Wording(PayConfigItem? price) => price switch
+    private ((ItemID Currency, int Amount)? Price, string Words) Wording(PayConfigItem? price) => price switch
     {
-        null => ("", "", m_stringPrice),
-        _ when !TakesBoth && GameHelper.isFragmentEnough(price) => ("", "", m_stringPrice),
-        { priceInCoin: >= 1 } => (CoinSprite, $"{price.priceInCoin}", m_stringPrice),
-        { priceInDiamond: >= 1 } => (DiamondSprite, $"{price.priceInDiamond}", m_stringPrice),
-        _ when price.priceInMoney > 0 || GameHelper.isOnlyFragment(price) => ("", "", m_stringPrice),
+        null => (null, m_stringPrice),
+        _ when !TakesBoth && GameHelper.isFragmentEnough(price) => (null, m_stringPrice),
+        { priceInCoin: >= 1 } => ((ItemID.Coin, price.priceInCoin), m_stringPrice),
+        { priceInDiamond: >= 1 } => ((ItemID.Diamond, price.priceInDiamond), m_stringPrice),
+        _ when price.priceInMoney > 0 || GameHelper.isOnlyFragment(price) => (null, m_stringPrice),
         _ => m_type switch
         {
-            TypeButtonPay.Unlock => ("", "", m_stringFreeUnlock),
-            TypeButtonPay.Upgrade => ("", "", m_stringFreeUpgrade),
-            TypeButtonPay.Reborn => ("", "", m_stringFreeReborn),
-            TypeButtonPay.QuickUpgrade => ("", "", m_stringFreeQuickUpgrade),
-            TypeButtonPay.QuickReborn => ("", "", m_stringFreeQuickReborn),
-            _ => (CoinSprite, "0", m_stringPrice),
+            TypeButtonPay.Unlock => (null, m_stringFreeUnlock),
+            TypeButtonPay.Upgrade => (null, m_stringFreeUpgrade),
+            TypeButtonPay.Reborn => (null, m_stringFreeReborn),
+            TypeButtonPay.QuickUpgrade => (null, m_stringFreeQuickUpgrade),
+            TypeButtonPay.QuickReborn => (null, m_stringFreeQuickReborn),
+            _ => ((ItemID.Coin, 0), m_stringPrice),
         },
     };
 

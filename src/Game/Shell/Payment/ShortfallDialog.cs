@@ -15,7 +15,7 @@ internal static class ShortfallDialog
         }
         else
         {
-            UIUniversalView.Show("KeyTips", item.LocalName(), picture, GameHelper.GetStrByKey("KEYbuy"), "", answer, item.description);
+            UIUniversalView.Ask("KeyTips", item.LocalName(), picture, GameHelper.GetStrByKey("KEYbuy"), "", answer, item.description);
         }
     }
 }

@@ -45,7 +45,7 @@ public sealed class SaveWatch : Component
 
         if (news is not null && QuietPanels.Contains(UIManager.instance.GetTopPanel()?.TemplateName))
         {
-            UIUniversalView.Show("", news, "", "KeyOK", "KeyOK", _ => UIUniversalView.Hide());
+            UIUniversalView.Ask("", news, "", "KeyOK", "KeyOK", _ => UIUniversalView.Hide());
             news = null;
         }
     }

@@ -91,7 +91,7 @@ public sealed partial class HyperlinkText : Component
     private static void OnClickPrivacy(string target) => OpenPrivacyPolicy();
 
     private static void Open(string title, string text) =>
-        UIUniversalView.Show(title, text, "", "KeyOK", "KeyOK", _ => UIUniversalView.Hide());
+        UIUniversalView.Ask(title, text, "", "KeyOK", "KeyOK", _ => UIUniversalView.Hide());
 
     private void Refresh()
     {

@@ -255,7 +255,7 @@ public sealed class UISkateboardUpgrade : Panel<UISkateboardUpgrade>, IPreviewed
         var price = PayConfigManager.getPayConfig(board.IsUnlock ? board.NextLevelData?.LevelUpPayID ?? 0 : board.UnlockPayID);
         if (board.IsLevelMax)
         {
-            btn_Buy.init(null, static () => false, "", ButtonLooks.TopLevel);
+            btn_Buy.ShowTopLevel();
         }
         else
         {

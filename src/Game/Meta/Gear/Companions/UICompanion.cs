@@ -115,7 +115,7 @@ public sealed class UICompanion : Panel<UICompanion>, IPreviewed
 
     private static void Ask(
         [Names<LangVersionItem>] string title, [Names<LangVersionItem>] string question, int itemID, Action answeredYes) =>
-        UIUniversalView.Show(title, question, ItemManager.instance.GetItem(itemID).spriteName, "是", "否", isWanted =>
+        UIUniversalView.Ask(title, question, ItemManager.instance.GetItem(itemID).spriteName, "是", "否", isWanted =>
         {
             GameHelper.HidePanelPoor(UIUniversalView.c_name);
             if (isWanted)

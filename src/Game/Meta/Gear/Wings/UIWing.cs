@@ -82,7 +82,7 @@ public sealed class UIWing : CollectionScreen
         }
         else
         {
-            UIUniversalView.Show(
+            UIUniversalView.Ask(
                 GameHelper.GetStrByKey("KeyTips"), "该翅膀专属角色尚未购买是否前往购买？", Wearer.Iitem.spriteName,
                 "确定", "取消", OnWayToHeroOffered);
         }

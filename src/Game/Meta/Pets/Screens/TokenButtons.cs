@@ -22,7 +22,7 @@ public static class TokenButtons
     }
 
     /// <summary>Tells where tokens come from, and leads to the road.</summary>
-    public static void ShowMissing(TokenPrice price) => UIUniversalView.Show(
+    public static void ShowMissing(TokenPrice price) => UIUniversalView.Ask(
         "", ComplaintOf((ItemID)price.ItemId), price.Token.spriteName, "确定", "进行游戏", wantsMore =>
         {
             UIUniversalView.Hide();
@@ -30,7 +30,7 @@ public static class TokenButtons
             {
                 RunStart.LeaveForTheRoad();
             }
-        }, stringOther: "TokensComeFrom");
+        }, extra: "TokensComeFrom", lacksTokens: true);
 
     private static string ComplaintOf(ItemID token) => token switch
     {

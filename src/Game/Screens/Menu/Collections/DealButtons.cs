@@ -18,7 +18,7 @@ public static class DealButtons
             }
             else
             {
-                button.init(null, static () => false, "", ButtonLooks.TopLevel);
+                button.ShowTopLevel();
             }
         }
     }
