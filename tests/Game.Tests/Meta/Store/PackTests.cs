@@ -88,22 +88,29 @@ public class PackTests : GameTest
         static UIPackageHelper Show() => Template.Require("UI/Store/PackButton").Copy(UIManager.instance.UIRoot).Require<UIPackageHelper>();
     }
 
-    /// <summary>The others alone would cost less than the pack. The coins in it don't matter.</summary>
+    /// <summary>As long as what is missing costs more by itself. Puddle is the cheapest of her pack, and Luma isn't sold at all.</summary>
     [Theory]
-    [InlineData(OfferPanel.UIPackageRole, 103)]
-    [InlineData(OfferPanel.UIPackageCompanion, 1400)]
-    [InlineData(OfferPanel.UIPackageWing, 1500)]
-    [InlineData(OfferPanel.UIPackagePet, 36)]
-    [InlineData(OfferPanel.UIPackageWaistBand, 850)]
-    public void APackIsForWhoHasNothingOfIt(OfferPanel panel, int part)
+    [InlineData(OfferPanel.UIPackageRole, 103, true)]
+    [InlineData(OfferPanel.UIPackageRole, 105, false)]
+    [InlineData(OfferPanel.UIPackageCompanion, 1400, true)]
+    [InlineData(OfferPanel.UIPackageCompanion, 1404, false)]
+    [InlineData(OfferPanel.UIPackagePet, 33, true)]
+    [InlineData(OfferPanel.UIPackagePet, 36, false)]
+    [InlineData(OfferPanel.UIPackagePirelle, 32, true)]
+    [InlineData(OfferPanel.UIPackagePirelle, 101, false)]
+    [InlineData(OfferPanel.UIPackageWing, 1500, false)]
+    [InlineData(OfferPanel.UIPackageWaistBand, 850, false)]
+    public void APackIsForSaleToWhomItSavesSomething(OfferPanel panel, int owned, bool isForSale)
     {
         var pack = PackageManager.instance.getPackConfigByItemID((int)panel)!;
         Items.AddItem(ItemID.Diamond, 1000);
         Assert.False(pack.isGet());
-        Items.AddItem(part, 1);
+        Items.AddItem(owned, 1);
+        Assert.Equal(isForSale, !pack.isGet());
+        var diamonds = GameHelper.s_itemDiamond.Count;
         UIPackageBasic.Show(panel);
         UIPackageBasic.instance!.OnClickBuy();
-        Assert.Equal((true, 1), (pack.isGet(), Items.GetItem(part).Count));
+        Assert.Equal(isForSale, GameHelper.s_itemDiamond.Count < diamonds);
     }
 
     [Fact]

@@ -6,6 +6,11 @@ public sealed class PackageConfigUI : Collectable
     /// <summary>Its panel says so itself, in a word.</summary>
     private const int PetPack = 122;
 
+    /// <summary>What a pack saves of the price of all its parts, as a share of its own: it costs 7 where they cost 10.</summary>
+    private const float Saving = 3 / 7f;
+
+    private const float DiamondsPerCoin = 1 / 100f;
+
     [RowId, Names<Item>]
     public int itemID;
 
@@ -25,14 +30,24 @@ public sealed class PackageConfigUI : Collectable
     public bool HasSoundContents => listItemReward.Count == GiftItem.Split('#', StringSplitOptions.RemoveEmptyEntries).Length
         && listItemReward.TrueForAll(static part => ItemManager.instance.getItems().ContainsKey(part.itemId));
 
-    public string PictureOf(int place) => listItemReward[place].PictureIn(ModelFamily.StageOf(listItemReward[place]));
+    /// <summary>Its button shows what the player lacks.</summary>
+    public string PictureOf(int place)
+    {
+        var part = listItemReward.OrderBy(PackPart.IsOwned).ElementAt(place);
+        return part.PictureIn(ModelFamily.StageOf(part));
+    }
 
     public override int getPayConfigIDUnlock() => unlockPayID;
 
     public override int getMaxLevel() => 1;
 
-    /// <summary>Also as soon as the player has one thing of it, wherever that came from: nobody pays for a thing twice.</summary>
-    public override bool isGet() => Iitem.Count > 0 || listItemReward.Exists(PackPart.IsOwned);
+    /// <summary>Also as soon as what the player lacks of it would cost less by itself.</summary>
+    public override bool isGet()
+    {
+        var (owned, price) = (listItemReward.FindAll(PackPart.IsOwned), PayConfigManager.getPayConfig(unlockPayID)?.priceInDiamond);
+        return Iitem.Count > 0
+            || (owned.Count > 0 && (owned.Count == listItemReward.Count(PackPart.HasModel) || owned.Sum(PriceOf) > price * Saving));
+    }
 
     public override void dealSuccess(DealReason reason, int toLevel)
     {
@@ -41,28 +56,33 @@ public sealed class PackageConfigUI : Collectable
             return;
         }
 
-        var news = GameRunUI.instance.OrNull() is { IsLive: true } ? [] : listItemReward.FindAll(PackPart.HasModel);
+        var news = listItemReward.FindAll(static part => !PackPart.IsOwned(part));
         Grant();
         ItemManager.instance.AddItem(itemID, 1);
         ItemManager.instance.UpgradeItemTo(itemID, 1);
-        Present(news);
-        Welcome();
-    }
-
-    /// <summary>Gives the contents alone.</summary>
-    public void dealInputCode() => Grant();
-
-    protected override void Welcome()
-    {
+        if (GameRunUI.instance.OrNull() is not { IsLive: true })
+        {
+            Present(news.FindAll(PackPart.HasModel));
+        }
         if (itemID == PetPack)
         {
             GameHelper.ShowAlertTip("购买成功");
         }
         else
         {
-            GameHelper.ShowGains(listItemReward);
+            GameHelper.ShowGains(news);
         }
     }
+
+    /// <summary>Gives the contents alone.</summary>
+    public void dealInputCode() => Grant();
+
+    /// <summary>In diamonds. Who has what isn't sold has the best of the pack.</summary>
+    private static float PriceOf(Item part) => Prizes.PriceOf(ModelFamily.RecordOf(part)!) switch
+    {
+        null => float.PositiveInfinity,
+        var price => price.Count * (price.itemId == (int)ItemID.Coin ? DiamondsPerCoin : 1),
+    };
 
     /// <summary>One winning show after the other. The notice of all that was in the pack waits for their end.</summary>
     private static void Present(List<Item> won)

@@ -59,7 +59,18 @@ public abstract class CollectionScreen : AutoFitLanguage, IPreviewed
 
     public void OnClickNext() => Turn(1);
 
-    public virtual void OnClickBuy() => Pay(Growth.Next, Board.Buy);
+    /// <summary>A pack is sold on a card of its own.</summary>
+    public virtual void OnClickBuy()
+    {
+        if (Shown is PackageConfigUI pack)
+        {
+            Visit(back => UIPackageBasic.Show((OfferPanel)pack.itemID, _ => back()));
+        }
+        else
+        {
+            Pay(Growth.Next, Board.Buy);
+        }
+    }
 
     public void OnClickQuick() => Pay(Growth.Quick, Board.Quick);
 
@@ -136,7 +147,7 @@ public abstract class CollectionScreen : AutoFitLanguage, IPreviewed
     {
         if (deal is { } offered && !button.IsTickedOff)
         {
-            Pay(button, Goal, answer => GameHelper.AskAndPay(Shown, offered, answer, Board.Benefits.More));
+            Pay(button, Goal, answer => GameHelper.AskAndPay(Shown, offered, answer, FactsAt));
         }
     }
 
