@@ -135,7 +135,7 @@ public sealed class ButtonPayConfig : Component, IPreviewed
         if (IsTickedOff)
         {
             IsTickedOff = false;
-            m_labelButton?.Icon = null;
+            Owner.GetInParents<Button>()?.Words.Icon = null;
             Refresh();
         }
     }

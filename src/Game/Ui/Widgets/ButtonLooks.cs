@@ -42,6 +42,9 @@ public static class ButtonLooks
         /// <inheritdoc cref="Takes.OnlyShows"/>
         public bool OnlyShows => button.Owner.Get<Takes>()?.OnlyShows == true;
 
+        /// <summary>What stands on it first, and is dressed.</summary>
+        public Label Words => button.Owner.GetInChildren<Label>(includeInactive: true)!;
+
         /// <summary>Notes what a press takes from now on.</summary>
         public void Tell(Toll toll, string purpose = "") => button.Owner.GetOrAdd<Takes>().Tell(toll, purpose);
 
@@ -61,9 +64,8 @@ public static class ButtonLooks
         /// <param name="icon">The sprite beside the words; null for none, or a no's cross.</param>
         public void Dress(Toll toll, [Names<LangVersionItem>] string text, string? icon = null, string? ramp = null)
         {
-            var label = button.Owner.GetInChildren<Label>(includeInactive: true)!;
             icon ??= toll == Toll.No ? Cross : null;
-            (label.Text, label.Icon) = (text, icon is null ? null : Sprite.Find(icon));
+            (button.Words.Text, button.Words.Icon) = (text, icon is null ? null : Sprite.Find(icon));
             button.ShowToll(toll, ramp);
         }
 
