@@ -49,8 +49,8 @@ public sealed class UIWing : CollectionScreen
 
     protected override SceneObject Goal => m_listWingStar[Math.Min(GameHelper.getLevel(Shown), m_listWingStar.Count - 1)].Star.Owner;
 
-    /// <summary>Where the hero stands whose wings were shown last; null behind the pack.</summary>
-    public static int? WearersPlace => instance?.wingConfig?.roleAttr?.showIndex;
+    /// <summary>The place on the carousel of whom the player went to see, whose wings have to wait for them.</summary>
+    public static int? HeroToSee { get; private set; }
 
     private RoleAttr Wearer => wingConfig!.roleAttr!;
 
@@ -90,6 +90,7 @@ public sealed class UIWing : CollectionScreen
 
     protected override void TurnTo(IPayData? data)
     {
+        HeroToSee = null;
         locksUntil = 0;
         base.TurnTo(data);
     }
@@ -183,12 +184,13 @@ public sealed class UIWing : CollectionScreen
         }
     }
 
-    /// <summary>Closing leads back to that hero. In the hub nobody stands before them.</summary>
+    /// <summary>In the hub nothing stands before them.</summary>
     private void OnWayToHeroOffered(bool isWanted)
     {
         GameHelper.HidePanelPoor(UIUniversalView.c_name);
         if (isWanted)
         {
+            HeroToSee = Wearer.showIndex;
             OnClose();
             UIMain.instance.OrNull()?.Buttons.CloseSheets();
         }

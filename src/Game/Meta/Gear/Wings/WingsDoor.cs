@@ -16,6 +16,5 @@ public sealed class WingsDoor : HubDoor
         UIWing.Show(wings?.Iitem.itemId ?? (int)ItemIDCustom.Wing, callback_wing);
     }
 
-    /// <summary>Whoever has leafed to other wings finds their hero.</summary>
-    private static void callback_wing() => UIMain.ShowAgain(UIWing.WearersPlace ?? UIMain.ChosenHero);
+    private static void callback_wing() => UIMain.ShowAgain(UIWing.HeroToSee);
 }

@@ -135,7 +135,7 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
     {
         var index = m_roleIndex;
         GameHelper.HidePanelPoor(c_name);
-        UIWing.Show(m_roleAttr.wingConfig!.Iitem.itemId, () => Show(null, UIWing.WearersPlace ?? index));
+        UIWing.Show(m_roleAttr.wingConfig!.Iitem.itemId, () => Show(null, UIWing.HeroToSee ?? index));
     }
 
     public void OnClickPreviousRole() => Turn(isNext: false);

@@ -37,11 +37,12 @@ public sealed class UIMain : Panel<UIMain>, IPreviewed
     /// Back from a screen that the hub has opened. Whoever closes one finds no offer behind it, and still the friend at whom they looked. If a new
     /// day has come meanwhile, they arrive anew, with what the last one has left.
     /// </summary>
-    public static void ShowAgain() => ShowAgain(LockedFriend ?? ChosenHero);
+    public static void ShowAgain() => ShowAgain(null);
 
-    /// <param name="index">The place on the carousel, from 1, or <see cref="ChosenHero"/>.</param>
-    public static void ShowAgain(int index) => Show(
-        isShowUnlock: true, index, RoleAni.Select, isSkipAnim: false, isUIGameover: false, openRankUI: !DataController.instance.IsNewDay);
+    /// <param name="place">Of somebody else on the carousel, from 1.</param>
+    public static void ShowAgain(int? place) => Show(
+        isShowUnlock: true, place ?? LockedFriend ?? ChosenHero, RoleAni.Select,
+        isSkipAnim: false, isUIGameover: false, openRankUI: !DataController.instance.IsNewDay);
 
     /// <summary>Whoever comes from a run finds the hero who ran, not a friend at whom they looked before.</summary>
     public static void ForgetFriend()
