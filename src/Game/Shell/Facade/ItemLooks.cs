@@ -16,7 +16,7 @@ public static class ItemLooks
         /// <summary>As with <see cref="NameIn"/>. A thrower tells whose it is.</summary>
         public string AboutIn(int form) =>
             item.tag == ModelFamily.Equipment && RoleManager.instance.getRoleAttrsByEquipmentID(item.itemId) is { } bearer
-                ? GameHelper.Format("AboutThrowerOf", bearer.Iitem.LocalName())
+                ? GameHelper.Format(form == 0 ? "AboutThrowerOf" : "AboutGoldThrowerOf", bearer.Iitem.LocalName())
                 : GameHelper.splitByIndex(item.description, form);
 
         public string PictureIn(int form) => GameHelper.splitByIndex(item.spriteName, form);
