@@ -38,6 +38,12 @@ public abstract class ErrandTrial : Trial
                 task.SetTargetLevel(goal % 60, stars: 3);
             }
         }
+
+        // The map would hand it over before anything on it could be pressed.
+        for (var level = 1; level <= ModelLevelManager.instance.LastLevel; level++)
+        {
+            ModelLevelManager.instance.getModelLevelMessage(level)!.isGetExtra = true;
+        }
         return Settings.Store;
     }
 
