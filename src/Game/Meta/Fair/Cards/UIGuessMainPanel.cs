@@ -11,11 +11,6 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
     private const int LowestHigh = 6;
     private const int Highest = 10;
 
-    private const float DimmedAlpha = 0.5f;
-
-    /// <summary>The light is heard as it first falls on each answer. Then a child may think in peace.</summary>
-    private const int FlashesHeard = 2;
-
     /// <summary>For which a result is looked at, in seconds.</summary>
     private const float ResultSeconds = 1.5f;
 
@@ -51,12 +46,13 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
 
     private static UIGuessMainPanel? instance;
 
-    private int flashcount;
-    private int flashes;
+    private readonly AnswerLight light;
     private int curlevel;
     private bool gamePause;
     private string alert = "";
     private (Item Item, string Words)? won;
+
+    public UIGuessMainPanel() => light = new(this);
 
     public GuessState guessState { get; private set; }
     public GuessResult guessResult { get; private set; }
@@ -120,7 +116,7 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
 
     public void ChangeGuessState(GuessState newState)
     {
-        (guessState, pukepaicount, IsResultShown, flashes) = (newState, 0, false, 0);
+        (guessState, pukepaicount, IsResultShown) = (newState, 0, false);
         Ask.Owner.Parent!.Active = true;
         if (newState == GuessState.Choosing)
         {
@@ -247,7 +243,7 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
         pukepaicount = pukepaicount + 1 > PuKePaiSpeed ? 0 : pukepaicount + 1;
         if (guessState == GuessState.Choosing)
         {
-            FlashEdges();
+            light.Swing();
         }
     }
 
@@ -295,25 +291,7 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
             : !Game.CanBePaid ? "GuessNoTicket"
             : Game.StarCount == 1 ? GameHelper.Format("GuessRuleOnce", Game.use_itemnum)
             : GameHelper.Format("GuessRule", Game.StarCount, Game.use_itemnum);
-        foreach (var button in (BigOrSmallButton[])[m_BigButton, m_SmallButton])
-        {
-            button.ButtonObj.Owner.Active = !isStart;
-            button.MainSprite.Alpha = 1;
-            button.EdgeSprite.Active = false;
-        }
-    }
-
-    /// <summary>The light goes to and fro between the two answers. With keys it would look like their frame.</summary>
-    private void FlashEdges()
-    {
-        flashcount++;
-        if ((flashcount == EdgeFlashSpeed / 2 || flashcount > EdgeFlashSpeed) && ++flashes <= FlashesHeard)
-        {
-            Sounds?.playAudio(Sounds.mGuessButtonOgg);
-        }
-        flashcount = flashcount > EdgeFlashSpeed ? 0 : flashcount;
-        var isOnBig = flashcount < EdgeFlashSpeed / 2;
-        (m_BigButton.EdgeSprite.Active, m_SmallButton.EdgeSprite.Active) = KeyboardControl.IsInUse ? (false, false) : (isOnBig, !isOnBig);
+        light.Reset(areOffered: !isStart);
     }
 
     private void OnBigOrSmallClick(BigOrSmallButton pressed, BigOrSmallButton other)
@@ -339,8 +317,7 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
         curlevel += result == GuessResult.Lose ? 0 : 1;
         var isHigh = pressed == m_BigButton == (result != GuessResult.Lose);
         randNumber = isHigh ? Chance.Range(LowestHigh, Highest + 1) : Chance.Range(1, LowestHigh);
-        pressed.EdgeSprite.Active = true;
-        other.EdgeSprite.Active = false;
+        light.StandOn(pressed);
         ChangeGuessState(GuessState.Choosed);
         ShowHoldings();
         Template.Require("UI/FlyDaiBi").Copy(Owner).Require<FlyDaiBi>()
@@ -368,7 +345,7 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
 
         var isRight = guessResult != GuessResult.Lose;
         IsResultShown = true;
-        ShowAnswer(pressed, other, isRight);
+        light.Reveal(pressed, other, isRight);
         Sounds?.playAudio(isRight ? Sounds.mGuessWinOgg : Sounds.mGuessLoseOgg);
         Ask.Owner.Parent!.Active = false;
         (isRight ? JiangLiFanBeiObj : DeFenQingLingObj).startIntro(force: true);
@@ -399,14 +376,6 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
                 ShowAlertPanelObj(Lose);
                 break;
         }
-    }
-
-    /// <summary>A right answer stands alone in its light; a wrong one is left by it.</summary>
-    private static void ShowAnswer(BigOrSmallButton pressed, BigOrSmallButton other, bool isRight)
-    {
-        (pressed.EdgeSprite.Active, other.EdgeSprite.Active) = (isRight, !isRight);
-        pressed.MainSprite.Alpha = isRight ? 1 : DimmedAlpha;
-        other.ButtonObj.Owner.Active = !isRight;
     }
 
     private void ShowPrize()
