@@ -11,9 +11,9 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
 
     // What the hero's card gains in height while the power-ups are put away, and the hero's size in it then.
     private const float CardGrowth = 556;
-    private const float ScaleCloser = 1.75f;
+    private const float ScaleCloser = 1.95f;
     private const float SecondsToGrow = 0.3f;
-    private static readonly Vector2 PlaceCloser = new(-40, -62);
+    private static readonly Vector2 PlaceCloser = new(0, -6);
 
     /// <summary>Tells whose power-ups they are.</summary>
     public Label Title = null!;
