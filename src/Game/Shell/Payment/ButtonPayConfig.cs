@@ -43,6 +43,9 @@ public sealed class ButtonPayConfig : Component, IPreviewed
     /// </summary>
     public bool IsInTokens;
 
+    /// <summary>It takes the coins and the pieces. Otherwise who has the pieces is asked for nothing else.</summary>
+    public bool TakesBoth;
+
     [Names<LangVersionItem>] public string m_stringFreeUnlock = "免费解锁";
     [Names<LangVersionItem>] public string m_stringFreeReborn = "免费进化";
     [Names<LangVersionItem>] public string m_stringFreeQuickReborn = "免费一键进化";
@@ -62,9 +65,6 @@ public sealed class ButtonPayConfig : Component, IPreviewed
     public static int s_typeShowSpecialText => 0;
     public static bool s_isBuyWing => !s_isGlobalOpen;
     public static bool s_isBuyQuickUpgrade => !s_isGlobalOpen;
-
-    /// <summary>It takes the coins and the pieces. Otherwise who has the pieces is asked for nothing else.</summary>
-    public bool TakesBoth;
 
     public PayConfigItem? m_payConfig { get; private set; }
 

@@ -67,7 +67,7 @@ public class PackTests : GameTest
         // What has no show of its own is told of afterwards.
         show.OnClose();
         Step();
-        Assert.Equal(["Comet Sling +1", "Coins +2000", "Shield +5"], UIManager.instance.Prizes.Words);
+        Assert.Equal(["Coins +2000", "Shield +5"], UIManager.instance.Prizes.Words);
     }
 
     [Fact]

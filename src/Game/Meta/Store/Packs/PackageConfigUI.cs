@@ -57,20 +57,18 @@ public sealed class PackageConfigUI : Collectable
         }
 
         var news = listItemReward.FindAll(static part => !PackPart.IsOwned(part));
+        var presented = GameRunUI.instance.OrNull() is { IsLive: true } ? [] : news.FindAll(PackPart.HasModel);
         Grant();
         ItemManager.instance.AddItem(itemID, 1);
         ItemManager.instance.UpgradeItemTo(itemID, 1);
-        if (GameRunUI.instance.OrNull() is not { IsLive: true })
-        {
-            Present(news.FindAll(PackPart.HasModel));
-        }
+        Present(presented);
         if (itemID == PetPack)
         {
             GameHelper.ShowAlertTip("购买成功");
         }
         else
         {
-            GameHelper.ShowGains(news);
+            GameHelper.ShowGains(news.Except(presented));
         }
     }
 
@@ -84,7 +82,7 @@ public sealed class PackageConfigUI : Collectable
         var price => price.Count * (price.itemId == (int)ItemID.Coin ? DiamondsPerCoin : 1),
     };
 
-    /// <summary>One winning show after the other. The notice of all that was in the pack waits for their end.</summary>
+    /// <summary>One winning show after the other. The notice of what else was in the pack waits for their end.</summary>
     private static void Present(List<Item> won)
     {
         if (won is [var first, .. var others])
