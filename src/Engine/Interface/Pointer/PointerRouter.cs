@@ -34,26 +34,30 @@ public static class PointerRouter
     public static bool WasTapped => Input.WasPointerPressed && PressBeganOnInterface;
 
     /// <summary>The buttons that a player could press now: shown, switched on and not covered.</summary>
-    public static List<Button> Pressable()
+    public static List<Button> Pressable() => Readiness.IsResting ? [] : Reachable();
+
+    /// <summary>The same, also while one has to look first.</summary>
+    public static List<Button> Reachable()
     {
         List<Button> buttons = [];
         foreach (var canvas in Canvas.Shown)
         {
             canvas.Owner.GetAllInChildren(into: buttons);
         }
-        buttons.RemoveAll(static button => PressPoint(button) is null);
+        buttons.RemoveAll(static button => PointOn(button) is null);
         return buttons;
     }
 
     /// <summary>A point of the canvas where a press reaches the button.</summary>
-    public static Vector2? PressPoint(Button button) => button.Interactable && !Readiness.IsResting
-        ? FreePoint(button, static (button, hit) => HitTest.HandlerOf<IClickHandler>(hit) == button)
-        : null;
+    public static Vector2? PressPoint(Button button) => Readiness.IsResting ? null : PointOn(button);
 
     /// <summary>Something of it isn't covered, also while it can't be pressed.</summary>
     public static bool IsInSight(Button button) =>
         button is { Exists: true, Owner.IsActiveInWorld: true }
         && FreePoint(button, static (button, hit) => hit.IsWithin(button.Owner)) is not null;
+
+    private static Vector2? PointOn(Button button) =>
+        button.Interactable ? FreePoint(button, static (button, hit) => HitTest.HandlerOf<IClickHandler>(hit) == button) : null;
 
     private static Vector2? FreePoint(Button button, Func<Button, SceneObject, bool> isHit)
     {
@@ -93,15 +97,15 @@ public static class PointerRouter
         Readiness.Step();
         if (Input.WasPointerPressed)
         {
-            Readiness.OfKeys.End();
+            Readiness.Keys.End();
             Press(Position);
         }
         else if (Input.WasAnyPressed || (Input.PointerDelta != Vector2.Zero && Vector2.Distance(Position, latestTap) > Reach))
         {
-            Readiness.OfFinger.End();
+            Readiness.Finger.End();
         }
         Move(Position);
-        if (!Input.IsPointerDown || Readiness.OfFinger.HasInsisted)
+        if (!Input.IsPointerDown || Readiness.Finger.HasInsisted)
         {
             Release();
         }
@@ -131,19 +135,19 @@ public static class PointerRouter
         pointer = new PointerEvent(point, point, Vector2.Zero);
         if (Vector2.Distance(point, latestTap) > Reach)
         {
-            Readiness.OfFinger.End();
+            Readiness.Finger.End();
         }
         latestTap = point;
         pressedObject = HitTest.At(point);
         draggable = HitTest.HandlerOf<IDragHandler>(pressedObject);
         var target = HitTest.HandlerOf<IClickHandler>(pressedObject);
-        if (Readiness.OfFinger.Press(target))
+        if (Readiness.Finger.Press(target))
         {
             clickable = target;
             pressed = HitTest.HandlerOf<IPressHandler>(pressedObject);
             pressed?.PointerPressed(pointer);
         }
-        else if (Readiness.OfFinger.IsHeld)
+        else if (Readiness.Finger.IsHeld)
         {
             clickable = target;
             target!.PointerStrayed();
@@ -157,7 +161,7 @@ public static class PointerRouter
         {
             dragging = true;
             clickable = null;
-            Readiness.OfFinger.LetGo();
+            Readiness.Finger.LetGo();
             if (!ReferenceEquals(pressed, target))
             {
                 Alive(pressed)?.PointerReleased(pointer);
@@ -174,7 +178,7 @@ public static class PointerRouter
     private static void Release()
     {
         var candidate = clickable;
-        var (isAsleep, wasRefused) = (Alive(candidate) is { } sleeper && Readiness.OfFinger.SleepHere(sleeper) > 0, Readiness.OfFinger.IsHeld);
+        var (isAsleep, wasRefused) = (Alive(candidate) is { } sleeper && Readiness.Finger.SleepOf(sleeper) > 0, Readiness.Finger.IsHeld);
         LetGo();
         if (Alive(candidate) is not { } target || HitTest.HandlerOf<IClickHandler>(HitTest.At(pointer.Position)) != target)
         {
@@ -182,7 +186,7 @@ public static class PointerRouter
         }
         if (!isAsleep)
         {
-            Readiness.OfFinger.Enjoy(target);
+            Readiness.Finger.Enjoy(target);
             target.PointerClicked(pointer);
         }
         else if (!wasRefused)
@@ -196,7 +200,7 @@ public static class PointerRouter
     {
         var (wasPressed, wasDragged) = (pressed, dragging ? draggable : null);
         (pressed, clickable, draggable, dragging) = (null, null, null, false);
-        Readiness.OfFinger.LetGo();
+        Readiness.Finger.LetGo();
         Alive(wasPressed)?.PointerReleased(pointer);
         Alive(wasDragged)?.DragEnded(pointer);
     }

@@ -36,7 +36,7 @@ public abstract class Autoplayer
     {
         if (PointerRouter.PressPoint(button) is { } point)
         {
-            if (!Readiness.OfFinger.Counts(button))
+            if (!Readiness.Finger.Counts(button))
             {
                 // Whoever means it has moved the pointer since the last press.
                 gesture.Enqueue((Vector2.Zero, false));

@@ -18,26 +18,35 @@ internal sealed class KeyPlace
     /// </summary>
     private string? pricedFor;
 
-    /// <summary>Who has pressed what leads on is led to the next gift, and out where there is none.</summary>
-    private bool isLed;
-
-    /// <summary>Nothing was taken where the player has been last.</summary>
-    private bool hasRefused;
+    /// <summary>Where the latest press has led.</summary>
+    private Way way;
 
     private KeyStep latestStep;
+
+    private enum Way
+    {
+        /// <summary>To what the player has chosen.</summary>
+        There,
+
+        /// <summary>Who has pressed what leads on is led to the next gift, and out where there is none.</summary>
+        On,
+
+        /// <summary>Nothing was taken.</summary>
+        Back,
+    }
 
     public Button? Button { get; private set; }
 
     public void GoTo(Button? button)
     {
-        (Button, IsChosen, isLed, pricedFor) = (button, button is not null, false, PurposeOf(button));
+        (Button, IsChosen, way, pricedFor) = (button, button is not null, Way.There, PurposeOf(button));
     }
 
     /// <summary>As in the hub after a run.</summary>
     public void Arrive()
     {
         doors.Clear();
-        (Button, IsChosen, isLed) = (null, false, false);
+        (Button, IsChosen, way) = (null, false, Way.There);
     }
 
     /// <summary>Goes where a finger presses, and leaves what something covers.</summary>
@@ -45,8 +54,7 @@ internal sealed class KeyPlace
     {
         if (Input.WasPressed(Key.Escape))
         {
-            // It leads back, not on.
-            (isLed, hasRefused) = (false, true);
+            way = Way.Back;
         }
         if (!isInMenus)
         {
@@ -55,11 +63,11 @@ internal sealed class KeyPlace
         else if (Input.WasPointerPressed)
         {
             var target = HitTest.HandlerOf<IClickHandler>(HitTest.At(PointerRouter.Position));
-            hasRefused = target is CloseBeside || Refuses(target as Button);
             if (target is Button { Toll: not Toll.Touch } pressed)
             {
                 GoTo(pressed);
             }
+            way = target is CloseBeside || Refuses(target as Button) ? Way.Back : Way.There;
         }
         LeaveWhatIsCovered();
     }
@@ -70,12 +78,13 @@ internal sealed class KeyPlace
         if (!IsChosen && TakeDoor() is { IsChosen: true } door)
         {
             // What was behind it has been taken, or the video seen.
-            var hasGone = !PointerRouter.IsInSight(door.Button) || (door.Button.Toll == Toll.Film && !hasRefused);
+            var hasGone = !PointerRouter.IsInSight(door.Button) || (door.Button.Toll == Toll.Film && way != Way.Back);
 
             // Who has been led there by Enter alone, and back, goes in no circle.
-            var isDone = hasGone || (door.Button.Toll != Toll.Gift && (door.WasGift || (isLed && door.IsLed)));
+            var isDone = hasGone || (door.Button.Toll != Toll.Gift && (door.WasGift || (way == Way.On && door.WasLed)));
             Button = (isDone ? Onward(spots) : null) ?? (hasGone ? null : door.Button);
             (IsChosen, pricedFor) = (Button is not null, Button == door.Button ? door.PricedFor : null);
+            way = isDone ? way : Way.There;
         }
         if (IsChosen && !MayStayAt(Button!, spots))
         {
@@ -87,9 +96,9 @@ internal sealed class KeyPlace
         {
             Button = Beginning(spots);
         }
-        else if (isLed && !hasRefused && Button!.Toll != Toll.Gift && KeyChoices.First(spots)?.Button is { Toll: Toll.Gift } next)
+        else if (way == Way.On && Button!.Toll != Toll.Gift && KeyChoices.First(spots)?.Button is { Toll: Toll.Gift } next)
         {
-            (Button, isLed) = (next, false);
+            (Button, way) = (next, Way.There);
         }
     }
 
@@ -135,7 +144,7 @@ internal sealed class KeyPlace
     {
         var spots = KeySpot.All();
         Readiness.Aim = isShown ? TargetOf(spots) : KeyChoices.WayOn(spots);
-        var counts = Readiness.OfKeys.Press(Readiness.Aim);
+        var counts = Readiness.Keys.Press(Readiness.Aim);
         if (isShown && Readiness.Aim is null && KeyChoices.ForPage(spots) is { } seen)
         {
             LeadTo(seen);
@@ -151,16 +160,17 @@ internal sealed class KeyPlace
             return;
         }
         // An arrow that led to a door was no way on: who comes out stands there again.
-        var hasStrayed = IsChosen && !isLed && target.Toll == Toll.Free;
+        var hasStrayed = IsChosen && way == Way.There && target.Toll == Toll.Free;
 
         // What was just bought there may still be ticked off, before the next price comes.
         var wasThere = IsChosen && Button == target;
 
         // Whoever opens a tab wants what lies on it.
         var leadsOn = target is Toggle { Exclusive: true } || (target == KeyChoices.WayOn(spots) && !hasStrayed);
-        (Button, IsChosen, isLed) = (isShown ? Button : target, true, leadsOn || (isLed && target.Toll == Toll.Exit));
-        (pricedFor, hasRefused) = (PurposeOf(Button) ?? (wasThere ? pricedFor : null), Refuses(target));
-        Readiness.OfKeys.Enjoy(target);
+        (Button, IsChosen) = (isShown ? Button : target, true);
+        way = leadsOn || (way == Way.On && target.Toll == Toll.Exit) ? Way.On : Refuses(target) ? Way.Back : Way.There;
+        pricedFor = PurposeOf(Button) ?? (wasThere ? pricedFor : null);
+        Readiness.Keys.Enjoy(target);
         target.Press();
     }
 
@@ -208,7 +218,7 @@ internal sealed class KeyPlace
     {
         if (IsChosen)
         {
-            Readiness.OfKeys.End();
+            Readiness.Keys.End();
         }
         GoTo(button);
     }
@@ -256,9 +266,9 @@ internal sealed class KeyPlace
     {
         // What leads on, a taken gift and an answer have done their part when they go. What something covers is a door.
         var isGone = button is not { Exists: true, Owner.IsActiveInWorld: true };
-        var isDone = !button.Exists || (isLed && isGone && IsOnTop(button)) || button.IsAnswer;
+        var isDone = !button.Exists || (way == Way.On && isGone && IsOnTop(button)) || button.IsAnswer;
         doors.RemoveAll(door => door.Button == button);
-        doors.Add(new(button, IsChosen && !isDone, pricedFor, isLed, WasGift: !isDone && button.Toll == Toll.Gift));
+        doors.Add(new(button, IsChosen && !isDone, pricedFor, WasLed: way == Way.On, WasGift: !isDone && button.Toll == Toll.Gift));
         (Button, IsChosen) = (null, false);
     }
 
@@ -278,5 +288,5 @@ internal sealed class KeyPlace
     }
 
     /// <param name="PricedFor">See <see cref="pricedFor"/>.</param>
-    private sealed record Door(Button Button, bool IsChosen, string? PricedFor, bool IsLed, bool WasGift);
+    private sealed record Door(Button Button, bool IsChosen, string? PricedFor, bool WasLed, bool WasGift);
 }

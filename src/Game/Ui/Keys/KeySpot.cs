@@ -16,7 +16,7 @@ internal readonly record struct KeySpot(Button Button, Rect Bounds, Button? Prev
     /// </remarks>
     public static List<KeySpot> All()
     {
-        var buttons = PointerRouter.Pressable();
+        var buttons = PointerRouter.Reachable();
         buttons.RemoveAll(static button =>
             (button.Shortcuts.Length > 0 && Master.IsAway && !GuidManager.IsForcing) || button.Toll == Toll.Touch);
         List<KeySpot> spots = [];

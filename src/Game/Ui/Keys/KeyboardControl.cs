@@ -68,7 +68,7 @@ public sealed class KeyboardControl : Component
     private bool CanBeSeen => !IsInMenus || Frame.Owner.Active || (framed is [var only] && KeyFrame.IsAsLargeAsTheScreen(only));
 
     /// <summary>Whoever stays on Enter means what slept when it went down.</summary>
-    private static bool WasEnterPressed => Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space) || Readiness.OfKeys.HasInsisted;
+    private static bool WasEnterPressed => Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space) || Readiness.Keys.HasInsisted;
 
     /// <summary>The player has arrived somewhere, and nothing is left of what was before.</summary>
     public static void Arrive() => instance.OrNull()?.place.Arrive();
@@ -84,11 +84,11 @@ public sealed class KeyboardControl : Component
         IsInUse = habit.Note(IsInUse);
         if (Input.WasAnyPressed && !WasEnterPressed && !Readiness.AreKeysResting)
         {
-            Readiness.OfKeys.End();
+            Readiness.Keys.End();
         }
         if (!Input.IsDown(Key.Enter))
         {
-            Readiness.OfKeys.LetGo();
+            Readiness.Keys.LetGo();
         }
         place.Follow(IsInMenus);
         isArrowAwaited = Focus is null && (isArrowAwaited || (IsInMenus && WasEnterPressed));
@@ -137,7 +137,7 @@ public sealed class KeyboardControl : Component
         (guide, Readiness.Aim) = (null, null);
         signs.Clear();
         framed.Clear();
-        if (!IsInUse || !IsInMenus || Readiness.AreKeysResting)
+        if (!IsInUse || !IsInMenus)
         {
             return;
         }

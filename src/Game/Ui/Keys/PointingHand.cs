@@ -82,8 +82,7 @@ public sealed class PointingHand : Component
 
     private static bool IsBehindPrizes => UIManager.instance.OrNull()?.Prizes.IsShown == true;
 
-    private bool IsOverSleeper => UIManager.instance.OrNull()?.GetTopPanel() is { } panel && Readiness.HoldsUp(panel)
-        && Under(PointerRouter.Pressable()) is { Sleep: > 0 };
+    private bool IsOverSleeper => Under(Readiness.Sleepers) is not null;
 
     /// <summary>The smallest one within reach.</summary>
     private Button? Under(List<Button> buttons) => buttons

@@ -75,12 +75,11 @@ public sealed class SleepSign : Component
         }
     }
 
-    private static Button? Find() => UIManager.instance.GetTopPanel() is { } panel && Readiness.HoldsUp(panel)
-        ? PointerRouter.Pressable().Find(static button => KeyChoices.Costs(button) && Readiness.SleepOf(button) > 0) : null;
+    private static Button? Find() => Readiness.Sleepers.Find(static button => Takes.TakenBy(button).Stake == Stake.Price);
 
     private void WakeUp()
     {
-        if (sleeper is { Exists: true, Owner.IsActiveInWorld: true } && KeyChoices.Costs(sleeper))
+        if (sleeper is { Exists: true, Owner.IsActiveInWorld: true, Toll: not Toll.TooMuch })
         {
             sleeper.Owner.GetOrAdd<Hop>().Play();
         }

@@ -39,8 +39,8 @@ public sealed class Takes : Component, IFlourish
 
     [NotAuthored] public string Purpose { get; private set; } = "";
 
-    /// <summary>It ends what goes on. A second press that was meant for the button before it must not do so.</summary>
-    public bool EndsPlay;
+    /// <summary>What else a press ends: the game that goes on, or the look at what one has come to see.</summary>
+    public Stake Ends;
 
     /// <summary>Null for what takes no currency, or isn't told how much.</summary>
     public (ItemID Item, int Amount)? Price => price;
@@ -51,7 +51,7 @@ public sealed class Takes : Component, IFlourish
     /// <summary>What a press takes at once, and would take by mistake.</summary>
     public Stake Stake => Toll switch
     {
-        _ when EndsPlay => Stake.Game,
+        _ when Ends != Stake.None => Ends,
         Toll.Run => Stake.Sight,
         Toll.Exit when KeyboardControl.IsInUse => Stake.Sight, // the frame may have come there by itself
         Toll.Price or Toll.TooMuch or Toll.Film when OnlyShows => Stake.None,

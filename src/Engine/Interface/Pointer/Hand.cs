@@ -1,0 +1,124 @@
+namespace Tumbleway.Engine;
+
+/// <summary>
+/// A finger, or the keys. Whoever presses on with it means what was awake under it. What has come there since, and has a <see cref="Stake"/>,
+/// sleeps until it was seen or the hand has rested. Whoever stays on it means it, too.
+/// </summary>
+/// <param name="reaches">The next press could be on it.</param>
+public sealed class Hand(Func<IClickHandler, bool> reaches)
+{
+    private static readonly List<Button> Nothing = [];
+
+    /// <summary>What lies there and takes something: what that is, since when, and what is still to be waited for.</summary>
+    private readonly Dictionary<IClickHandler, ((Stake Stake, string) Taken, float Since, Stake Wait)> there = [];
+
+    private bool isPressing;
+    private float pressedAt;
+    private IClickHandler? latest;
+
+    /// <summary>It went down on it while that slept, and is still there.</summary>
+    private IClickHandler? held;
+
+    /// <summary>A press on what sleeps has gone on until that was awake, and counts now.</summary>
+    public bool HasInsisted => held is not null && SleepOf(held) == 0;
+
+    internal bool IsHeld => held is not null;
+
+    internal bool IsWanting => latest is Button { Exists: true } button && Readiness.Taken(button).Stake == Stake.Price && SleepOf(button) > 0;
+
+    internal List<Button> Sleepers => there.Count == 0 ? Nothing : there.Keys.OfType<Button>().ToList().FindAll(button => SleepOf(button) > 0);
+
+    /// <summary>A press now is meant for it.</summary>
+    public bool Counts(IClickHandler target) =>
+        SleepOf(target) == 0 && (target == latest || !isPressing || Clock.RealTime - pressedAt >= Readiness.SecondsOfDouble);
+
+    /// <summary>Must be told of every press. One on what sleeps will count if it goes on until that is awake.</summary>
+    /// <returns>Whether it counts.</returns>
+    public bool Press(IClickHandler? target)
+    {
+        held = null;
+        var counts = target is null || Counts(target);
+        List<IClickHandler> awake = [.. PointerRouter.Pressable().Where(reaches)];
+        if (target is not null)
+        {
+            awake.Add(target);
+        }
+        awake.RemoveAll(button => SleepOf(button) > 0);
+        awake.ForEach(meant => Note(meant, Stake.None));
+        (isPressing, pressedAt, latest, held) = (true, Clock.RealTime, target, target is null || awake.Contains(target) ? null : target);
+        if (held is not null && Readiness.Taken(held).Stake == Stake.Price)
+        {
+            Readiness.Hint?.Invoke();
+        }
+        return counts;
+    }
+
+    /// <summary>Must be told of what a press is about to do. Nobody has meant it twice, and more of the same waits until that was seen.</summary>
+    public void Enjoy(IClickHandler target)
+    {
+        held = null;
+        Note(target, Stake.Sight);
+    }
+
+    public void LetGo() => held = null;
+
+    /// <summary>It has moved: the next press is a new one.</summary>
+    public void End()
+    {
+        (isPressing, held, latest) = (false, null, null);
+        there.Clear();
+    }
+
+    /// <summary>It was busy with something else until now.</summary>
+    internal void Interrupt()
+    {
+        End();
+        (isPressing, pressedAt) = (true, Clock.RealTime);
+    }
+
+    /// <summary>Whoever is still busy hasn't seen yet what has come.</summary>
+    internal void Overlook() => there.Clear();
+
+    internal void Forget(IClickHandler target) => there.Remove(target);
+
+    /// <summary>The share of its sleep under this hand that is left.</summary>
+    internal float SleepOf(IClickHandler target)
+    {
+        if (!reaches(target) || Readiness.Taken(target) is not { Stake: not Stake.None } taken)
+        {
+            return 0;
+        }
+        if (Readiness.IsVeiled?.Invoke() == true)
+        {
+            there.Remove(target);
+            return isPressing || taken.Stake == Stake.Price ? 1 : 0;
+        }
+        if (!isPressing || (target is Button button && !PointerRouter.IsInSight(button)))
+        {
+            there.Remove(target);
+            return 0;
+        }
+        if (!there.TryGetValue(target, out var known) || known.Taken != taken)
+        {
+            there[target] = known = (taken, Clock.RealTime, taken.Stake);
+        }
+        var (from, seconds) = known.Wait switch
+        {
+            Stake.None => (float.NegativeInfinity, 1),
+            Stake.Sight => (known.Since, Readiness.SecondsToSee),
+            Stake.Game => (MathF.Max(known.Since, pressedAt), Readiness.SecondsOfCalm),
+            _ => (MathF.Max(known.Since, pressedAt), Readiness.SecondsOfRest),
+        };
+        var stayed = target == held ? (Clock.RealTime - pressedAt) / Readiness.SecondsToInsist : 0;
+        return Math.Clamp((from + seconds - Clock.RealTime) / seconds, 0, MathF.Max(0, 1 - stayed));
+    }
+
+    private void Note(IClickHandler target, Stake wait)
+    {
+        // A purchase may be ticked off where the price was. The next one is still more of the same.
+        if (Readiness.Taken(target) is { Stake: not Stake.None } taken)
+        {
+            there[target] = (taken, Clock.RealTime, wait);
+        }
+    }
+}

@@ -1,0 +1,118 @@
+namespace Tumbleway.Game.Tests;
+
+/// <summary>A child presses on at one rhythm when the game is over: by a key, or with a finger where the way on will lie.</summary>
+public class PressingOnTests : HudTest
+{
+    private const int Duel = 504;
+    private const int Diamond = (int)ItemID.Diamond;
+    private const float SecondsOfPlay = 3.2f;
+
+    /// <summary>What a duel has won flies to its counters before one leaves.</summary>
+    private const float SecondsOfFlight = 2;
+
+    private static readonly string[] Results = [UIGameOver.c_name, UIGameResult.c_name, GameOverTurnBased.c_name, UITurnBasedVSFailure.c_name];
+
+    public enum Ending
+    {
+        RunOver,
+        LevelWon,
+        LevelLost,
+        DuelWon,
+        DuelLost,
+    }
+
+    private static string? Result => UIManager.instance.GetTopPanel()?.TemplateName is { } top && Results.Contains(top) ? top : null;
+
+    private static Vector2 WayOn =>
+        UIManager.instance.GetTopPanel()?.GetAllInChildren<Button>().Find(static button => Result is not null && KeyChoices.LeadsOn(button) && button.Toll != Toll.No)
+            is { } way ? way.Layout.CanvasBounds.Centre : new(0, -500);
+
+    /// <summary>The first press counts that comes two seconds after the result. None buys anything, or begins a video.</summary>
+    [Theory]
+    [InlineData(Ending.RunOver, Key.Space, 0.28f)]
+    [InlineData(Ending.RunOver, Key.Enter, 2)]
+    [InlineData(Ending.RunOver, null, 0.6f)]
+    [InlineData(Ending.LevelWon, Key.Space, 0.15f)]
+    [InlineData(Ending.LevelWon, Key.Enter, 1)]
+    [InlineData(Ending.LevelWon, null, 3)]
+    [InlineData(Ending.LevelLost, Key.Space, 0.45f)]
+    [InlineData(Ending.LevelLost, Key.Enter, 3)]
+    [InlineData(Ending.LevelLost, null, 0.15f)]
+    [InlineData(Ending.DuelWon, Key.Space, 0.6f)]
+    [InlineData(Ending.DuelWon, null, 1)]
+    [InlineData(Ending.DuelLost, Key.Enter, 0.28f)]
+    public void LeadsOnFromTheResult(Ending ending, Key? key, float pause)
+    {
+        Play(ending, key, pause);
+        PressUntil(static () => Result is not null, key, pause);
+        var shownAt = Clock.RealTime;
+        PressUntil(static () => Result is null, key, pause);
+        Assert.InRange(Clock.RealTime - shownAt, 0, 2.2f + pause + (ending == Ending.DuelWon ? SecondsOfFlight : 0));
+        Assert.Equal(100, Diamonds);
+    }
+
+    /// <summary>Hammered keys leave the question to its clock of ten seconds.</summary>
+    [Theory]
+    [InlineData(Key.Enter, 0.15f, false)]
+    [InlineData(Key.Enter, 0.6f, false)]
+    [InlineData(Key.Space, 1, false)]
+    [InlineData(null, 0.6f, false)]
+    [InlineData(Key.Enter, 1.2f, true)]
+    public void OnlyACalmEnterGivesUpAfterAFall(Key? key, float pause, bool givesUp)
+    {
+        Play(Ending.LevelLost, key, pause);
+        PressUntil(static () => IsShown(UIResurrection.c_name), key, pause);
+        var askedAt = Clock.RealTime;
+        PressUntil(static () => !IsShown(UIResurrection.c_name), key, pause);
+        Assert.Equal(givesUp, Clock.RealTime - askedAt < 9.9f);
+    }
+
+    private static void Play(Ending ending, Key? key, float pause)
+    {
+        if (ending == Ending.RunOver)
+        {
+            StartEmptyRun();
+        }
+        else
+        {
+            OpenMainScene();
+            StartLevel(ending is Ending.DuelWon or Ending.DuelLost ? Duel : 1);
+        }
+        Hold(Diamond, 100);
+        var end = Clock.RealTime + SecondsOfPlay;
+        PressUntil(() => Clock.RealTime >= end, key, pause);
+        switch (ending)
+        {
+            case Ending.LevelWon:
+                LevelModelManager.Instance!.End(isWon: true);
+                break;
+            case Ending.DuelWon or Ending.DuelLost:
+                GameOverTurnBased.Show(ending == Ending.DuelWon);
+                break;
+            default:
+                Hero.character.healthy.HealthyValue = 0;
+                Hero.OnDead(DeathType.Land);
+                break;
+        }
+    }
+
+    private static void PressUntil(Func<bool> condition, Key? key, float pause)
+    {
+        var steps = (int)MathF.Round(pause * Clock.StepsPerSecond);
+        RunUntil(
+            () =>
+            {
+                Assert.False(IsShown(VideoCard.c_name));
+                if (Clock.StepCount % steps == 0 && key is { } pressed)
+                {
+                    Input.FeedKeyStroke(pressed);
+                }
+                else if (Clock.StepCount % steps == 0)
+                {
+                    PointerRouter.Tap(WayOn);
+                }
+                return condition();
+            },
+            limit: 30);
+    }
+}
