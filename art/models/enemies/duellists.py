@@ -8,11 +8,12 @@ from workshop.trimmings import brow
 
 def feet_and_eyes(toy, eyes_at, size, shoes):
     with toy.part('Eyes', eyes_at):
-        for side in (-1, 1):
+        for name, side in (('BrowL', -1), ('BrowR', 1)):
             toy.patch(circle((size, size * 1.2), 16), (side * size * 1.15, 0, 0), paint.WHITE)
             toy.patch(circle(size * 0.55, 12), (side * size * 1.0, -0.03, -0.04), paint.INK)
             toy.patch(circle(size * 0.18, 8), (side * size * 1.0 - 0.06, -0.05, 0.06), paint.WHITE)
-            brow(toy, (side * size * 1.15, -0.07, size), side, size)
+            with toy.part(name, (side * size * 1.15, -0.07, size)):
+                brow(toy, (0, 0, 0), side, size)
     for name, side in (('FootL', -1), ('FootR', 1)):
         with toy.part(name, (side * 0.4, 0, 0.34)):
             toy.ball((0.3, 0.44, 0.26), (0, -0.1, -0.1), shoes, 2, light=0.95)
