@@ -64,6 +64,9 @@ switch (args)
     case ["stars", .. var words]:
         Environment.ExitCode |= new Stars(Console.Out).Play(words) ? 0 : 1;
         break;
+    case ["hammering", .. var words]:
+        Environment.ExitCode |= new Hammering(Console.Out).Play(words) ? 0 : 1;
+        break;
     case [LevelPlayer.Command, var level, var player, var times]:
         LevelPlayer.PlayHere(int.Parse(level), player, int.Parse(times), Console.Out);
         break;
@@ -79,7 +82,7 @@ switch (args)
     default:
         Console.Error.WriteLine("""
             Usage: dotnet run --project bench -- [--save | trial NAME | balance [DAYS|all [SEED]] | levels [NUMBERS] | road [RUNS [rich]]
-                | streets [VISITS [NAMES]] | variety [RUNS] | fights [NUMBERS] | duels [NUMBERS] | fair [space] [seeds=N] [NUMBERS] | stars [seeds=N] [NUMBERS]
+                | streets [VISITS [NAMES]] | variety [RUNS] | fights [NUMBERS] | duels [NUMBERS] | fair [space] [seeds=N] [NUMBERS] | stars [seeds=N] [NUMBERS] | hammering [seeds=N] [NUMBERS]
                 | bumps [good] [NUMBERS] | races [CHILDREN] | sounds FOLDER [NAMES]]
             """);
         Environment.ExitCode = 2;

@@ -15,8 +15,6 @@ public sealed class Stars(TextWriter output)
 
     private static readonly LevelPlayer[] Players = [LevelPlayer.Good, LevelPlayer.Clumsy, LevelPlayer.GetsUp];
 
-    private bool isKept = true;
-
     /// <param name="words">Numbers of levels; without any, all of the journey. "seeds=9" plays each so many times.</param>
     /// <returns>Whether all promises are kept.</returns>
     public bool Play(string[] words)
@@ -31,19 +29,20 @@ public sealed class Stars(TextWriter output)
             output.WriteLine($"{$"{row.Level.levelID} {(LevelType)row.Level.levelType}",-20}{row.Level.Star_Condition_Str,-18}{string.Concat(tries)}");
         }
 
+        var verdict = new Verdict(output);
         var (ofGood, ofClumsy) = (rows.SelectMany(static row => row.Good), rows.SelectMany(static row => row.Clumsy).Where(static one => one.IsWon));
-        Promise("the good player has three stars", ShareOfAllStars(ofGood), static share => share >= LeastForGood, "P0");
-        Promise("the clumsy one has them, where he wins", ShareOfAllStars(ofClumsy), static share => share <= MostForClumsy, "P0");
+        verdict.Tell("the good player has three stars", ShareOfAllStars(ofGood), ShareOfAllStars(ofGood) >= LeastForGood);
+        verdict.Tell("the clumsy one has them, where he wins", ShareOfAllStars(ofClumsy), ShareOfAllStars(ofClumsy) <= MostForClumsy);
         foreach (var row in rows.Where(static row => !row.GetsUp.Any(static one => one.IsWon)))
         {
-            Promise($"level {row.Level.levelID} is won with one \"Get up!\"", 0, static _ => false, "P0");
+            verdict.Tell($"level {row.Level.levelID} is won with one \"Get up!\"", 0, isKept: false);
         }
         if (rows.FindAll(static row => row.Level.IsAgainstClock) is [_, ..] clocks)
         {
             var lag = clocks.Sum(static row => Seconds(row.GetsUp) - Seconds(row.Good));
-            Promise("seconds that the clumsy one needs more against the clock", lag, static lag => lag >= LeastLag, "0.0");
+            verdict.Tell("seconds that the clumsy one needs more against the clock", lag, lag >= LeastLag, "0.0");
         }
-        return isKept;
+        return verdict.IsKept;
 
         Row PlayAll(ModelLevelMessage level) => new(level, [.. Players.Select(player => player.Play(level.levelID, seeds))]);
     }
@@ -53,12 +52,6 @@ public sealed class Stars(TextWriter output)
 
     private static double Seconds(IEnumerable<LevelTry> tries) =>
         tries.Where(static one => one.IsWon).Select(static one => one.Result).DefaultIfEmpty().Average();
-
-    private void Promise(string promise, double figure, Func<double, bool> isKept, string format)
-    {
-        this.isKept &= isKept(figure);
-        output.WriteLine($"{(isKept(figure) ? "kept  " : "BROKEN")} {promise}: {figure.ToString(format)}");
-    }
 
     private sealed record Row(ModelLevelMessage Level, IReadOnlyList<LevelTry>[] Tries)
     {

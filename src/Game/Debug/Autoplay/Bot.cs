@@ -10,7 +10,6 @@ public sealed class Bot(BotSettings settings) : Autoplayer
 
     /// <summary>How much longer than its reaction takes it waits from one press of space to the next.</summary>
     private const float CalmSeconds = 0.4f;
-    private const float CalmSecondsOnRoad = 0.25f;
 
     private const int PropThinkingSteps = 60;
 
@@ -144,7 +143,7 @@ public sealed class Bot(BotSettings settings) : Autoplayer
         if (Chance.Happens(settings.Skill))
         {
             Input.FeedKeyStroke(Key.Space);
-            nextSlash += BossManager.IsBossInPlay ? CalmSeconds : CalmSecondsOnRoad;
+            nextSlash += CalmSeconds;
         }
     }
 

@@ -96,8 +96,8 @@ public class SlashTests : EnemyTest
 
     [Theory]
     [InlineData(0, 200)]
-    [InlineData(1, 40)]
-    [InlineData(5, 40)]
+    [InlineData(1, 30)]
+    [InlineData(5, 30)]
     public void WhoPressesBeforeThereIsAnybodyHitsLessHard(int early, int least)
     {
         for (var press = 0; press < early; press++)
@@ -111,9 +111,9 @@ public class SlashTests : EnemyTest
     }
 
     [Theory]
-    [InlineData(1, 9)] // a crate
-    [InlineData(3, 17)] // a mouse in its barrel
-    public void EvenWhoHammersPopsAPlainToyWithOnePress(int toy, int pause)
+    [InlineData(1, 9, 1)] // a crate
+    [InlineData(3, 17, 2)] // a mouse, after its barrel
+    public void EvenWhoHammersHitsAPlainToyWithEachPress(int toy, int pause, int most)
     {
         var (enemy, presses) = (Meet(toy, hp: 100), 0);
         RunUntil(() =>
@@ -125,7 +125,7 @@ public class SlashTests : EnemyTest
             }
             return !enemy.IsAlive;
         });
-        Assert.InRange(presses, 0, 1);
+        Assert.InRange(presses, 0, most);
     }
 
     [Fact]

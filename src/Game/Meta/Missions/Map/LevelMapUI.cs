@@ -102,6 +102,7 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed, IClickHandler
     {
         if (Current is { } map)
         {
+            map.Fanfare.Active = false; // it would stand over the hub while the map fades away
             GameHelper.HidePanelPoor(map.m_mapInfo.Name);
         }
     }

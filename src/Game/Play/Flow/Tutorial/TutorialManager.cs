@@ -220,6 +220,9 @@ public sealed class TutorialManager : OnlyOne<TutorialManager>
     /// <summary>A remark of the tutorial can be read.</summary>
     public bool IsSpeaking => View?.IsSpeaking == true;
 
+    /// <summary>A card shows how a hand steers.</summary>
+    public bool IsShowingGesture => View?.cur is not null;
+
     public void ShowTutorialTip(string tipString, float time) => View?.ShowTip(tipString, time);
 
     public void EndTutorial()

@@ -113,11 +113,7 @@ internal sealed class EnemyWounds(EnemyBase enemy)
                 LostPart.Throw(crown, Vector3.UnitY * CrownUp + enemy.Owner.Right * (isLeft ? CrownAside : -CrownAside));
                 MusicManager.PlayVaried("chiefArrives");
             }
-            // Whoever chases the cart falls back with every hit.
-            if (HeroDistances.IsRunAfterLevel || KeyBlows.Stops(PlayerControl.Instance?.Slash.Force ?? KeyBlows.Swipe))
-            {
-                enemy.HandleMessage(EnemyState.Hurt);
-            }
+            enemy.HandleMessage(EnemyState.Hurt);
             return;
         }
         enemy.hpbar?.Owner.Active = false;

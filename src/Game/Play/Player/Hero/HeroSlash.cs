@@ -21,10 +21,12 @@ public sealed class HeroSlash(PlayerControl hero)
     private const float TapRadius = 40;
     private const float TapStroke = 90;
 
-    /// <summary>How far a slash by the keyboard reaches across its target. A calm one on the road sweeps over all lanes, and far ahead.</summary>
-    private const float KeyStroke = 130;
+    /// <summary>How far a slash by the keyboard reaches to both sides of its target. On the road a calm one sweeps over all lanes.</summary>
+    private const float KeyStroke = 195;
     private const float KeyStrokeOnRoad = 280;
-    private const float LeastShareOnRoad = 0.3f;
+
+    /// <summary>The hastier, the shorter, down to this share.</summary>
+    private const float LeastKeyStroke = 0.3f;
     private const float KeyStrokeRise = 43;
     private const float KeyStrokeWidth = 60;
 
@@ -194,7 +196,7 @@ public sealed class HeroSlash(PlayerControl hero)
     private void SlashByKey(Shape target)
     {
         var force = keyBlows.Swing(hero.character.healthy.HealthyValue);
-        var reach = BossManager.IsBossInPlay ? KeyStroke * (1 + force) / 2 : KeyStrokeOnRoad * MathF.Max(KeyBlows.ReachOf(force), LeastShareOnRoad);
+        var reach = (BossManager.IsBossInPlay ? KeyStroke : KeyStrokeOnRoad) * Math.Clamp(force, LeastKeyStroke, 1);
         var stroke = new Vector2(isKeyStrokeLeft ? -reach : reach, KeyStrokeRise);
         var centre = PlaceOf(target);
         Trail?.Draw(centre - stroke, centre + stroke);

@@ -1,33 +1,26 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// Space aims by itself, so its blows take a swing: the calmer one is, the wider it reaches, and a full one counts twice. Whoever hammers hits as
-/// surely, and pops what flies round a boss with each press, but stops nobody, and now and then a word tells why.
+/// Space aims by itself, so its blows take a swing. Whoever waits for that sweeps over all lanes, and hits as hard as with two swipes. Whoever
+/// hammers hits with each press, too, but less far to the sides, and needs longer for whoever is sturdy. Now and then a word tells why.
 /// </summary>
 internal sealed class KeyBlows
 {
     /// <summary>What a swipe is worth. A better blow bursts a barrel with the mouse in it; others only open it.</summary>
     public const float Swipe = 1;
 
-    private const float Most = 2;
+    /// <summary>After so many seconds without a blow. A hasty one has less force than a swipe: the share of them that has passed.</summary>
+    private const float Full = 2;
+
     private const float SwingSeconds = 0.5f;
 
-    // What a blow needs at least to throw a toy back, and to break a weak spot. A swipe does both.
-    private const float LeastThatStops = 1.4f;
-    private const float LeastThatBreaks = 1.9f;
+    /// <summary>What as much time of hammering is worth on whoever takes several swipes, where a full swing is worth 2.</summary>
+    private const float Haste = 1.2f;
 
-    /// <summary>The points of a sturdy toy. Only giants and chiefs have more.</summary>
-    private const float Sturdy = 200;
+    /// <summary>The points of a toy that any blow pops.</summary>
+    private const float Plain = 100;
 
-    /// <summary>However hasty they are, two blows pop a sturdy toy.</summary>
-    private const float OnToys = 1.15f;
-
-    /// <summary>What is left of hammering on the greater ones, beside as much time of calm blows.</summary>
-    private const float WorthOfHaste = 0.5f;
-
-    /// <summary>For what flies at the hero there is only time for a single blow, so a hasty one has to do.</summary>
-    private const float OnQuickWork = 1.5f;
-
+    private const float LeastPush = 0.5f;
     private const int HastyBeforeAdvice = 4;
 
     private float lastTime = float.MinValue;
@@ -36,33 +29,34 @@ internal sealed class KeyBlows
     /// <summary>With how many hearts the advice was given. Whoever loses one gets it again.</summary>
     private int advisedWith;
 
-    public static bool Stops(float force) => force is Swipe or >= LeastThatStops;
-
-    public static bool Breaks(float force) => force is Swipe or >= LeastThatBreaks;
-
-    /// <summary>How wide a blow is, as a share of the widest.</summary>
-    public static float ReachOf(float force) => force / Most;
-
     /// <returns>By how much a blow counts for whoever it hits.</returns>
     public static float WorthOf(float force, SceneObject target) =>
-        target.GetInParents<BossTroop>() is not null ? OnQuickWork * MathF.Max(force, Swipe)
-        : target.GetInParents<EnemyBase>() is { HP: <= Sturdy } ? OnToys * MathF.Max(force, Swipe)
-        : force * float.Lerp(WorthOfHaste, 1, force / Most);
+        target.GetInParents<BossTroop>() is not null ? Full // it flies at the hero, and there is only time for a single blow
+        : force >= Swipe ? force
+        : target.GetInParents<EnemyBase>() is { HP: <= Plain } ? Swipe
+        : Haste * force;
+
+    /// <returns>How far a blow throws a toy back, as a share of what a swipe does.</returns>
+    public static float PushOf(float force) => Math.Clamp(force, LeastPush, 1);
 
     /// <summary>A blow into the air is one, too: who looks and waits hits harder.</summary>
     public void Miss() => lastTime = Clock.Time;
 
-    /// <returns>The force of the next blow: 2 after a full swing.</returns>
+    /// <returns>The force of the next blow.</returns>
     public float Swing(int hearts)
     {
-        var force = Most * Maths.Clamp01((Clock.Time - lastTime) / SwingSeconds);
+        var share = (Clock.Time - lastTime) / SwingSeconds;
         lastTime = Clock.Time;
-        hasty = Stops(force) ? 0 : hasty + 1;
-        if (hasty >= HastyBeforeAdvice && hearts != advisedWith)
+        if (share >= 1)
+        {
+            hasty = 0;
+            return Full;
+        }
+        if (++hasty >= HastyBeforeAdvice && hearts != advisedWith)
         {
             advisedWith = hearts;
             GameRunBossUI.instance.OrNull()?.Advise("RunNotSoFast");
         }
-        return force;
+        return share;
     }
 }

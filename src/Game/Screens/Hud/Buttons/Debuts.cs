@@ -44,9 +44,10 @@ public sealed class Debuts : Component
 
     /// <summary>
     /// Nobody reads two lines at once on a road: the second waits until its thing comes again. Before the scene that ends a level nothing is
-    /// worth a line any more, a rival announces things, too, and a boss has his face there.
+    /// worth a line any more, a rival announces things, too, and a boss has his face there. So have the goal and a lesson.
     /// </summary>
     public static bool HasRoom => UIManager.instance.Tips.IsQuiet && GameRunBossUI.instance.OrNull() is not { IsAdvising: true }
+        && GameRunUI.instance.OrNull() is not { Target.IsAnnouncing: true } && TutorialManager.instance.OrNull() is not { IsShowingGesture: true }
         && PlebManager.Instance is not { IsAnnouncing: true } && !IsArriving && GameSpecialScene.Ahead is null
         && !BossManager.IsBossInSight;
 

@@ -5,6 +5,9 @@ namespace Tumbleway.Game;
 /// </summary>
 public sealed class SlashLesson : Component
 {
+    /// <summary>Of a chase, which shows the hero's own cart elsewhere.</summary>
+    [Names<Sprite>] private const string Chaser = "Goals/Crate";
+
     public Image Toy = null!;
     public Label Words = null!;
 
@@ -23,7 +26,7 @@ public sealed class SlashLesson : Component
         Owner.Active = true;
         var isCaptain = (LevelType)level.levelType == LevelType.BossWar;
         (Swipe.Active, Kick.Active) = (!isCaptain, isCaptain);
-        GameHelper.SetSpriteCustom(isCaptain ? Captain : Toy, level.iconSpriteName);
+        GameHelper.SetSpriteCustom(isCaptain ? Captain : Toy, level is { IsBoss: false, levelType: (int)LevelType.RunAfter } ? Chaser : level.iconSpriteName);
         Words.Text = isCaptain ? AtCaptain
             : level.IsBoss
             ? KeyboardControl.IsInUse ? ForKeysAtBoss : ForPointerAtBoss

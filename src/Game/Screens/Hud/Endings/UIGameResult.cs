@@ -133,7 +133,7 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
             Podium.Stand(place, RoleManager.ItemIdOf(race.Racers[place]), "Cheer");
         }
         Stars.ForEach(static star => star.Active = false);
-        var needsLesson = !message.IsWon && ((LevelType)level.levelType is LevelType.Boss or LevelType.BossWar
+        var needsLesson = !message.IsWon && ((LevelType)level.levelType is LevelType.Boss or LevelType.BossWar or LevelType.RunAfter
             || (isFarFromWin && (LevelType)level.levelType == LevelType.Enemy));
         (StarRow.Active, Lesson.Owner.Active) = (!needsLesson, needsLesson);
         if (needsLesson)

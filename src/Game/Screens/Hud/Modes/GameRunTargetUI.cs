@@ -78,6 +78,9 @@ public sealed class GameRunTargetUI : Component, IPreviewed
     /// <summary>Seconds that the picture flies.</summary>
     public float m_timeMove = 0.5f;
 
+    /// <summary>The card tells what the level asks for.</summary>
+    public bool IsAnnouncing => m_objectTips.IsActiveInWorld;
+
     private ModelLevelMessage? m_levelMessage;
     private int shown = -1;
     private int earned;

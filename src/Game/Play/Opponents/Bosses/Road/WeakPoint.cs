@@ -15,7 +15,7 @@ public sealed class WeakPoint : Component
             return;
         }
         PassingEffect.Show(hurtEffect, parent: null, Owner.Position);
-        if (!KeyBlows.Breaks(PlayerControl.Instance?.Slash.Force ?? KeyBlows.Swipe))
+        if (PlayerControl.Instance is { Slash.Force: < KeyBlows.Swipe })
         {
             return;
         }

@@ -92,7 +92,7 @@ public abstract class EnemyAttackBehaviour(EnemyBase enemy) : EnemyLogicBase(ene
 
     protected void BeginPush(float seconds)
     {
-        push = Chance.Range(backDistance[0], backDistance[1]);
+        push = Chance.Range(backDistance[0], backDistance[1]) * KeyBlows.PushOf(Hero.Slash.Force);
         (pushTime, pushSpeed) = (seconds, seconds > 0 ? 2 * push / seconds : 0);
     }
 
