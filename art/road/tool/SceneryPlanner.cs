@@ -12,8 +12,12 @@ public sealed class SceneryPlanner(Kit kit, Way way, Random chance, Face face)
     private const float Footprint = 0.85f;
     private const float SearchStep = 1;
 
-    /// <summary>What spins begins to so many metres ahead of the hero.</summary>
-    private const float SpinsAhead = 80;
+    /// <summary>What spins or rises begins to so many metres ahead of the hero.</summary>
+    private const float MovesAhead = 80;
+
+    // In metres and seconds: it takes off gently, and is gone as one passes.
+    private const float TakeOffSpeed = 2;
+    private const float TakeOffGain = 2;
 
     /// <summary>So far from the road's edge stays free of what stands beside it.</summary>
     private const float Verge = 0.4f;
@@ -72,7 +76,7 @@ public sealed class SceneryPlanner(Kit kit, Way way, Random chance, Face face)
         }
         foreach (var line in landmarks.Where(line => !LooseRecords.IsLoose(line)))
         {
-            line.Allowing("out", "up", "size", "turn", "holes", "exact", "spins");
+            line.Allowing("out", "up", "size", "turn", "holes", "exact", "spins", "rises");
             string name = face.Varied(line[1]);
             float aside = line.Setting("out", 0f);
 
@@ -83,12 +87,9 @@ public sealed class SceneryPlanner(Kit kit, Way way, Random chance, Face face)
             {
                 LeaveOut(holes.Split(';'));
             }
-            if (line.Setting("spins", 0f) is not 0 and var speed)
+            if (MotionOf(line) is { } motion)
             {
-                builds[^1].buildCompInfo = new()
-                {
-                    moveType = (int)BuildComponent.MoveType.Rotation, rotateType = (int)BuildComponent.RotateType.Y, speed = speed, activeDis = SpinsAhead,
-                };
+                builds[^1].buildCompInfo = motion;
             }
         }
 
@@ -103,6 +104,19 @@ public sealed class SceneryPlanner(Kit kit, Way way, Random chance, Face face)
             new BuildGroupData { buildList = [.. builds], buildHoleControl = walls is [] ? null : [.. walls], quarter = face.Quarter?[1] },
             landmarks, kit, road);
     }
+
+    /// <summary>What a landmark does as the hero comes.</summary>
+    private static BuildComponentInfoData? MotionOf(PlanLine line) =>
+        line.Setting("spins", 0f) is not 0 and var speed ? new()
+        {
+            moveType = (int)BuildComponent.MoveType.Rotation, rotateType = (int)BuildComponent.RotateType.Y, speed = speed, activeDis = MovesAhead,
+        }
+        : line.Setting("rises", 0f) is not 0 and var height ? new()
+        {
+            moveType = (int)BuildComponent.MoveType.TwoPoints, target = height * Vector3.UnitY, speed = TakeOffSpeed, acceration = TakeOffGain,
+            activeDis = MovesAhead,
+        }
+        : null;
 
     /// <summary>Of the scenery placed last, the parts with these numbers are missing.</summary>
     private void LeaveOut(string[] parts)
