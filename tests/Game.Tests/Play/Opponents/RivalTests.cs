@@ -105,6 +105,15 @@ public class RivalTests : RunTest
         Meet(new() { isIn = true });
         Assert.True(echo.Owner.Active && echo.IsRuning() && Echo == echo);
 
+        // One marker sends it towards the hero, and the next lets it run ahead again.
+        foreach (var way in new[] { PlebRunState.逆向行走, PlebRunState.正常行走 })
+        {
+            Meet(new() { runState = way });
+            var place = echo.Owner.Position.Z;
+            Run(0.5f);
+            Assert.Equal(way == PlebRunState.逆向行走, echo.Owner.Position.Z < place);
+        }
+
         // An obstacle's meter that has run its time sends it away, too.
         echo.characterData.debuffInfo.HitDebuff(new() { debuffLifeTime = 0.2f });
         RunUntil(() => !echo.Owner.Active, limit: 1);

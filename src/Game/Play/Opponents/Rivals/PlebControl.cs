@@ -17,6 +17,8 @@ public sealed class PlebControl : CharacterControl
     /// <summary>So many metres short of its lead, it has it.</summary>
     private const float NearEnough = 1;
 
+    private static readonly Quaternion HalfTurn = Rotations.FromEuler(0, 180, 0);
+
     public int plebId;
 
     /// <summary>The index of its hero model.</summary>
@@ -102,6 +104,9 @@ public sealed class PlebControl : CharacterControl
     public bool IsBeaten => isInit && isDead;
     public bool isSlide => Scuffle.isSlide;
 
+    /// <summary>It runs to meet the hero, and throws nothing meanwhile.</summary>
+    public bool ComesToMeet => running.runState == PlebRunState.逆向行走;
+
     /// <summary>The piece of road under it.</summary>
     public Ground? Piece => Probe.Down(Owner.Position + Vector3.UnitY * GroundProbe, out var ground, 2 * GroundProbe, Layer.Ground)
         ? ground.Owner.GetInParents<Ground>() : null;
@@ -144,7 +149,7 @@ public sealed class PlebControl : CharacterControl
             return;
         }
         var plan = marker.plebData;
-        running.SetRunState(plan.runState);
+        Head(plan.runState);
         speedScale = plan.isChangeSpeed ? plan.speedScale : speedScale;
         Pickups.Follow(plan);
         if (marker.HasPath)
@@ -256,7 +261,7 @@ public sealed class PlebControl : CharacterControl
         if (IsRunning && !isSlide)
         {
             characterState.UpdateLate();
-            if (!m_isSpeedUp)
+            if (!m_isSpeedUp && !ComesToMeet)
             {
                 Throws.Step();
             }
@@ -292,7 +297,7 @@ public sealed class PlebControl : CharacterControl
         Pickups.UpdateFace();
         Pickups.UpdateDropProp();
         var way = Vector3.Dot(Owner.Position - hero.Owner.Position, hero.Owner.Forward);
-        speed = currentSpeed = MathF.Max(0, hero.GetCurrentSpeed() * speedScale + (lead - way) * LeadEasing);
+        speed = currentSpeed = MathF.Max(0, hero.GetCurrentSpeed() * speedScale + (ComesToMeet ? 0 : (lead - way) * LeadEasing));
         if (m_isSpeedUp)
         {
             UpdateSpeed(way);
@@ -305,6 +310,17 @@ public sealed class PlebControl : CharacterControl
             RoadChecker?.checkRoadObstacle();
         }
         characterData.updateInfo();
+    }
+
+    /// <summary>From the second stage on it looks at the hero whichever way it runs.</summary>
+    private void Head(PlebRunState way)
+    {
+        if (way != running.runState && m_stateLast > 1)
+        {
+            Owner.Rotation *= HalfTurn;
+            m_transformNPC.LocalRotation *= HalfTurn;
+        }
+        running.SetRunState(way);
     }
 
     /// <summary>The last blow sends it sliding down the road, so that the hero only slowly catches up.</summary>
