@@ -58,24 +58,33 @@ public class RoadEditorTests : GameTest
         Assert.Contains(after, record => record.localPosition == before[0].localPosition + new Vector3(0, 0, 9));
     }
 
-    /// <summary>They have a duel's prop with a number of its own, and a magpie that grabs coins when the road is played.</summary>
+    /// <summary>They have a duel's prop with a number of its own, a magpie that grabs coins when the road is played, and special things with parts.</summary>
     [Theory]
     [InlineData(187)]
     [InlineData(129)]
-    public void APieceThatNobodyTouchedStaysAsItWas(int piece)
+    [InlineData(1223)]
+    [InlineData(90)]
+    public void APieceThatNobodyTouchedStaysAsItWasAndTakesWhatIsAdded(int piece)
     {
         var workshop = Open(piece);
-        var before = workshop.Preview.Segment!.obstacles![0];
-        var (props, coins) = (before.propSpawnInfos?.Select(prop => prop.spawnID).ToArray(), CountPlaces(before));
+        var (props, things) = Describe();
         workshop.Toggle();
         Run(0.5f);
         workshop.Toggle();
+        Assert.Equal((props, things), Describe());
 
-        var after = workshop.Preview.Segment!.obstacles![0];
-        Assert.Equal(props, after.propSpawnInfos?.Select(prop => prop.spawnID));
-        Assert.Equal(coins, CountPlaces(after));
+        workshop.Toggle();
+        workshop.AddNew();
+        workshop.Toggle();
+        Assert.NotEqual(things, Describe().Things);
 
-        static int[] CountPlaces(ObstacleGroupData plan) => [.. plan.pickupGroups!.Select(row => row.position!.Length)];
+        (string Props, string Things) Describe()
+        {
+            var plan = workshop.Preview.Segment!.obstacles![0];
+            return (string.Join(' ', plan.propSpawnInfos?.Select(static prop => prop.spawnID) ?? []),
+                string.Join(' ', ReflectionUtils.GetArrayFields(plan).Select(static list => $"{list.field.Name}:{((Array?)list.Value)?.Length}"))
+                    + string.Join(' ', plan.pickupGroups?.Select(static row => row.position!.Length) ?? []));
+        }
     }
 
     [Fact]
