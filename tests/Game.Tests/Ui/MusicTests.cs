@@ -193,6 +193,17 @@ public class MusicTests : GameTest
     }
 
     [Fact]
+    public void SleepersWhoWakeSideBySideAreHeardOnce()
+    {
+        for (var sleeper = 0; sleeper < 3; sleeper++)
+        {
+            MusicManager.PlayFrom(new SceneObject("Sleeper").Add<SoundSource>(), SoundClip.Load("Audios/Effects/wake"));
+            Step(2);
+        }
+        Assert.Single(device.Played);
+    }
+
+    [Fact]
     public void ARollingSnowballIsHeardNeitherInAPauseNorWithTheSoundOff()
     {
         Master.Begin(GameState.Running);

@@ -107,6 +107,9 @@ public sealed class MusicManager : Component
     public static void PlayVaried([Names<SoundTable>] string key, int index = 0, float volume = 1, float pitch = 1) =>
         PlayOver(instance?.audioUI, getAudioClip(key, index), isClear: false, pitch * (instance?.ensemble.NextPitch() ?? 1), volume);
 
+    /// <summary>For what has a sound and an output of its own. Several that wake side by side are heard once.</summary>
+    public static void PlayFrom(SoundSource? output, SoundClip? clip) => PlayOver(output, clip, isClear: false);
+
     /// <summary>Repeats a clip for some seconds on an output of its own.</summary>
     public static void PlayOneShotByTime([Names<SoundTable>] string key, int index, float time)
     {

@@ -73,7 +73,7 @@ public sealed class ObstacleEffects
         if (audioType == ObstacleAudioType.碰撞触发 && CanBeHeard)
         {
             // The obstacle may be gone before its sound is over.
-            MusicManager.instance?.audioUI.PlayOnce(audioClip);
+            MusicManager.PlayFrom(MusicManager.instance?.audioUI, audioClip);
         }
         if (particleType == ParticleType.碰撞触发)
         {
@@ -84,9 +84,17 @@ public sealed class ObstacleEffects
 
     public void PlaySound()
     {
-        if (CanBeHeard)
+        if (!CanBeHeard)
+        {
+            return;
+        }
+        if (audioType == ObstacleAudioType.无限循环)
         {
             audioSource?.Play();
+        }
+        else
+        {
+            MusicManager.PlayFrom(audioSource, audioClip);
         }
     }
 }
