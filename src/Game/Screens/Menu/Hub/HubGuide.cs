@@ -235,7 +235,9 @@ public sealed class HubGuide : Component
         _pointer.Owner.Active = isShow;
         if (isShow)
         {
+            // The words that follow the hand need no sound of their own.
             MusicManager.instance.PlayAudioNew("TutorialPetBtn");
+            MusicManager.instance.Rest(InterfaceSounds.Hint, 2 * WordsDelay);
         }
     }
 
