@@ -6,6 +6,7 @@ public sealed class UIMechBuy : SkillPanel<UIMechBuy>
     public const string c_name = "UIMechBuy";
 
     private const int MechPack = 126;
+    private const int PackSound = 6;
 
     /// <summary>What else is in the pack, apart from what the mech can do.</summary>
     public SceneObject Along = null!;
@@ -35,7 +36,7 @@ public sealed class UIMechBuy : SkillPanel<UIMechBuy>
     public void init(MechConfig mech, bool autoClose, CallBack_Void_B? callback)
     {
         (m_payData, m_autoClose, m_callback) = (mech, autoClose, callback);
-        MusicManager.instance?.PlayPackageOpen(mech.index);
+        MusicManager.instance?.PlayPackageOpen(PackSound);
         Board.OpenStage().initMech(mech.itemID);
         Open(() => Answer(wasBought: false));
     }
