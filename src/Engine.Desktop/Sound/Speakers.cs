@@ -8,8 +8,10 @@ namespace Tumbleway.Engine.Desktop;
 /// </summary>
 public sealed class Speakers : ISoundDevice, IDisposable
 {
-    /// <summary>In frames; large enough that music survives a quarter of a second without <see cref="Update"/>.</summary>
-    private const int StreamBufferSize = 16384;
+    /// <summary>
+    /// In frames; large enough that music survives two thirds of a second without <see cref="Update"/>, as when a slow computer opens the hub.
+    /// </summary>
+    private const int StreamBufferSize = 32768;
 
     private const float StreamedFromSeconds = 5;
 
