@@ -37,7 +37,6 @@ public sealed class Sounds(string folder)
     public void Write(string[] names)
     {
         Directory.CreateDirectory(folder);
-        GameSetup.StartServices();
         Scenes.Load(GameSetup.FirstScene);
         while (!Sitting.ShowsHub)
         {
