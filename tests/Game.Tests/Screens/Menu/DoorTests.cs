@@ -171,6 +171,19 @@ public class DoorTests : HubTest
         Assert.Equal((UIRoleUpgrade.c_name, hero), (TopPanel, UIRoleUpgrade.instance.m_roleAttr));
     }
 
+    [Fact]
+    public void OnlyWhoWantsToSeeTheHeroOfSomeWingsIsLedThere()
+    {
+        const int WingsOfBo = 1502;
+        OpenHub();
+        ItemManager.instance.AddItem(WingsOfBo, 1);
+        Play("press Gear; wait 0.5; press Wings; wait 0.6; press Next; press Next; wait 0.3; key Escape; wait 0.6");
+        Assert.Equal(Pip, Hub.Carousel.m_roleAttr.itemID);
+
+        Play("press Wings; wait 0.6; press Next; press Next; wait 0.3; press Buy; wait 0.6; press OK; wait 0.6");
+        Assert.Equal((UIMain.c_name, Bo, Pip), (TopPanel, Hub.Carousel.m_roleAttr.itemID, Roles.ICurrentID));
+    }
+
     private static void OpenHubWithEveryDoor()
     {
         OpenHub();
