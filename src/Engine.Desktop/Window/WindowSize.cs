@@ -6,8 +6,8 @@ public readonly record struct WindowSize(int Width, int Height)
     private const int MinSide = 90;
     private const int MaxSide = 8192;
 
-    /// <summary>Width to height: the widest view before things at its sides look stretched.</summary>
-    private const float WidestSight = 2.4f;
+    /// <summary>Width to height, as of two screens side by side: beyond that things at the sides look stretched.</summary>
+    private const float WidestSight = 3.6f;
 
     /// <summary>What a player can make a window.</summary>
     internal static WindowSize Smallest => new(270, 480);

@@ -33,6 +33,60 @@ public class LayoutTests : InterfaceTest
     }
 
     [Fact]
+    public void ACardGrowsWithTheWindowAndWhatStandsBesideItFindsBack()
+    {
+        var panel = Show("""
+            <CardLayer /><Use template='UI/Kit/Veil' />
+            <Object name='Hero' anchor='Top' at='0 -200' size='300 300'><Beside /></Object>
+            <Use template='UI/Kit/Frame' name='Card' size='600 500' anchor='Bottom' at='0 400' />
+            """);
+        Rect Of(string name) => panel.Child(name)!.Layout().CanvasBounds;
+        var (hero, card) = (Of("Hero"), Of("Card"));
+
+        Device.SightWidth = WideSight;
+        Step();
+        Assert.Equal(card.Size * 1.5f, Of("Card").Size);
+        Assert.True(Of("Hero").Centre.X < Of("Card").Min.X && Of("Hero").Height > hero.Height);
+
+        Device.SightWidth = Canvas.Width;
+        Step();
+        Assert.Equal((hero, card), (Of("Hero"), Of("Card")));
+    }
+
+    [Fact]
+    public void AHighCardOpensAtItsFoldInAWideWindow()
+    {
+        var clicks = 0;
+        var panel = Show("""
+            <CardLayer /><Use template='UI/Kit/Veil' />
+            <Use template='UI/Kit/Frame' name='Card' size='660 1000'><Fold at='500' />
+              <Object name='Title' anchor='Top' at='0 -6' size='400 90' />
+              <Object name='Picture' anchor='Top' at='0 -300' size='400 400' />
+              <Use template='UI/Kit/Button' name='Yes' anchor='Bottom' at='0 100' size='300 100' />
+            </Use>
+            """);
+        var card = panel.Child("Card")!;
+        Rect Of(string name) => card.Child(name)!.Layout().CanvasBounds;
+        var (picture, yes) = (Of("Picture"), Of("Yes"));
+        card.Child("Yes")!.Require<Button>().Clicked.Add(() => clicks++);
+
+        Device.SightWidth = WideSight;
+        Step();
+        var sheet = card.Layout().CanvasBounds;
+        Assert.True(Of("Picture").Height > picture.Height * 1.3f);
+        Assert.True(sheet.Min.X < Of("Picture").Min.X && Of("Picture").Max.X < 0 && 0 < Of("Yes").Min.X && Of("Yes").Max.X < sheet.Max.X);
+        Assert.Equal(0, Of("Title").Centre.X, 0.1);
+        Tap(Of("Yes").Centre.X, Of("Yes").Centre.Y);
+        Assert.Equal(1, clicks);
+
+        card.Layout().Height -= 100; // as panels do that have less to show
+        Device.SightWidth = Canvas.Width;
+        Step();
+        Assert.Equal(picture.Size, Of("Picture").Size);
+        Assert.Equal(yes.Centre + new Vector2(0, 50), Of("Yes").Centre);
+    }
+
+    [Fact]
     public void ALineUpSkipsHiddenChildrenAndBreaksIntoLines()
     {
         var cells = string.Concat(Enumerable.Repeat("<Object size='100 50' />", 4));

@@ -68,7 +68,8 @@ public class KeysTests : HubTest
             List<KeySpot> reached = [start];
             for (var i = 0; i < reached.Count; i++)
             {
-                reached.AddRange(KeyMap.Arrows.Select(arrow => KeyMap.Follow(reached[i], spots, arrow, default).Next).OfType<KeySpot>()
+                reached.AddRange(KeyMap.Arrows.Select(arrow => KeyMap.Follow(reached[i], spots, arrow, default))
+                    .Select(way => way.Turned is { } turned ? KeySpot.Find(turned, spots) : way.Next).OfType<KeySpot>()
                     .Distinct().Except(reached).ToList());
             }
             return reached;

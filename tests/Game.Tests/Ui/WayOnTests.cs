@@ -19,8 +19,12 @@ public class WayOnTests : GameTest
         {
             OpenAlone(path);
             Run(Arrival);
+            if (Device.SightWidth > Canvas.Width && UIManager.instance.GetTopPanel()?.GetInChildren<Fold>() is not null)
+            {
+                continue; // there it stands at the right of what it is about
+            }
             var heights = PointerRouter.Pressable().Where(KeyChoices.LeadsOn)
-                .Select(static way => (way.Layout.CanvasBounds.Centre.Y - Canvas.Area.Min.Y) * Canvas.Width / 2 / CardLayer.SideOf(UIManager.instance.GetTopPanel()))
+                .Select(static way => (way.Layout.CanvasBounds.Centre.Y - Canvas.Area.Min.Y) / UIManager.instance.GetTopPanel()!.LocalScale.X)
                 .ToList();
             if (heights.Count > 0 && heights.Min() is var lowest && (lowest < Place.Least || lowest > Place.Most))
             {

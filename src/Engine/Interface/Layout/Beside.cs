@@ -9,12 +9,15 @@ public sealed class Beside : Element
     private (Vector2 At, Vector3 Scale)? home;
 
     /// <summary>
-    /// Left: it fills that side. BottomRight: it joins the column of all such at the card's right. TopRight: it hangs in the window's corner.
+    /// Left: it fills that side. BottomRight: it joins the column of all such at the card's right. TopLeft and TopRight: it hangs in the
+    /// window's corner, as it also does above a card that has opened.
     /// </summary>
     public Anchor Place { get; set; } = Anchor.Left;
 
     /// <summary>How much of its box, from side to side, isn't air.</summary>
     public float Fills { get; set; } = 0.6f;
+
+    public bool IsInCorner => Place is Anchor.TopLeft or Anchor.TopRight;
 
     private (Vector2 At, Vector3 Scale) Now => (Layout.At, Owner.LocalScale);
 

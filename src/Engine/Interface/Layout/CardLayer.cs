@@ -7,26 +7,27 @@ namespace Tumbleway.Engine;
 /// </summary>
 public sealed class CardLayer : WideLayer
 {
-    private const float MostGrown = 1.5f;
+    internal const float MostGrown = 1.5f;
 
     /// <summary>Where there is more between two things, or to the edge, so much of it is kept.</summary>
     private const float LeastGap = 24;
-
-    /// <summary>Of the window's width, as in one of 3:2. In a narrower one nothing stands aside.</summary>
-    private const float LeastForAside = 1900;
 
     private static readonly Part Ceiling = new(1, Rect.Around(Vector2.Zero, new(float.PositiveInfinity, 0)));
     private static readonly Part Floor = Ceiling with { Anchor = 0 };
 
     private readonly List<Part> parts = [];
     private readonly List<Beside> aside = [];
+    private Fold? fold;
     private bool isFitted;
 
     /// <summary>How much larger than in a narrow window the panel is.</summary>
     public float Scale { get; private set; } = 1;
 
+    /// <summary>How far the card reaches from the middle to both sides.</summary>
+    private float Side { get; set; } = Canvas.Width / 2;
+
     /// <summary>How far from the middle a panel reaches to both sides.</summary>
-    public static float SideOf(SceneObject? panel) => Canvas.Width / 2 * (panel?.Get<CardLayer>()?.Scale ?? 1);
+    public static float SideOf(SceneObject? panel) => panel?.Get<CardLayer>()?.Side ?? Canvas.Width / 2;
 
     public override void Fit()
     {
@@ -37,9 +38,16 @@ public sealed class CardLayer : WideLayer
         else if (isFitted)
         {
             Owner.GetAllInChildren<Beside>(includeInactive: true).ForEach(static item => item.Return());
-            (Layout.WidthDelta, Layout.HeightDelta, Scale, isFitted) = (null, null, 1, false);
+            fold?.Lay(null);
+            (Layout.WidthDelta, Layout.HeightDelta, Scale, Side, isFitted) = (null, null, 1, Canvas.Width / 2, false);
             (Owner.LocalScale, Owner.LocalPosition) = (Vector3.One, Owner.LocalPosition with { Y = 0 });
         }
+    }
+
+    protected override void Activated()
+    {
+        fold = Owner.GetInChildren<Fold>(includeInactive: true);
+        base.Activated();
     }
 
     protected internal override void LateStep() => Fit();
@@ -50,12 +58,25 @@ public sealed class CardLayer : WideLayer
         return new(place + box.Min * scale, place + box.Max * scale);
     }
 
+    /// <summary>The box with what hangs over its edges, such as a name below a button.</summary>
+    private static Rect WithOverhang(LayoutRect layout)
+    {
+        var box = layout.Rect;
+        foreach (var child in layout.Owner.Children)
+        {
+            box = child.Active && child.Get<LayoutRect>() is { } overhang ? box.With(Placed(overhang, overhang.Rect)) : box;
+        }
+        return box;
+    }
+
     private void Grow()
     {
         parts.Clear();
         aside.Clear();
+        fold?.Lay(HasSides ? fold.LeastSize : null);
         Collect(Owner);
-        var most = MathF.Min(MostGrown, Device.SightWidth / Canvas.Width);
+        var reach = HasSides && fold is not null ? fold.Layout.Rect.Width / 2 + LeastGap : Canvas.Width / 2;
+        var most = MathF.Min(MostGrown, Device.SightWidth / 2 / reach);
         var height = Math.Clamp(LeastHeight(), Canvas.Height / most, Canvas.Height);
         var taken = TakenOf(height);
 
@@ -64,7 +85,7 @@ public sealed class CardLayer : WideLayer
         var cut = MathF.Min(1, (height - Canvas.Height / most) / MathF.Max(1, below + above));
         var shift = (above - below) * cut / 2;
         Scale = Canvas.Height / (height - (above + below) * cut);
-        isFitted = true;
+        (Side, isFitted) = (reach * Scale, true);
         Layout.Size = Canvas.Size with { Y = height };
         Owner.LocalScale = new(Scale);
         Owner.LocalPosition = Owner.LocalPosition with { Y = shift * Scale };
@@ -87,12 +108,16 @@ public sealed class CardLayer : WideLayer
             }
             if (item.Get<Beside>() is { IsOn: true } beside)
             {
-                if (Device.SightWidth >= LeastForAside)
+                if (HasSides && fold is null)
                 {
                     aside.Add(beside);
                     continue;
                 }
                 beside.Return();
+                if (HasSides && beside.IsInCorner)
+                {
+                    aside.Add(beside); // but the card reaches below it
+                }
             }
             if (layout?.HeightDelta is null)
             {
@@ -107,13 +132,8 @@ public sealed class CardLayer : WideLayer
 
     private void Add(LayoutRect layout)
     {
-        var box = layout.Rect;
-        foreach (var child in layout.Owner.Children)
-        {
-            box = child.Active && child.Get<LayoutRect>() is { } overhang ? box.With(Placed(overhang, overhang.Rect)) : box;
-        }
         var hook = new Vector2(0, Layout.Rect.At(layout.AnchorMin).Y);
-        var place = Placed(layout, box);
+        var place = Placed(layout, WithOverhang(layout));
         parts.Add(new(layout.AnchorMin.Y, new(place.Min - hook, place.Max - hook)));
     }
 
@@ -151,12 +171,16 @@ public sealed class CardLayer : WideLayer
             var size = item.Layout.Size;
             switch (item.Place)
             {
+                case Anchor.TopLeft:
+                    item.Stand(new(window.Min.X + size.X / 2, window.Max.Y - size.Y / 2));
+                    break;
                 case Anchor.TopRight:
                     item.Stand(window.Max - size / 2);
                     break;
                 case Anchor.BottomRight:
-                    item.Stand(new(card.Max.X + LeastGap + size.X / 2, foot + size.Y / 2));
-                    foot += size.Y + LeastGap;
+                    var box = WithOverhang(item.Layout);
+                    item.Stand(new Vector2(card.Max.X + LeastGap, foot) - box.Min + item.Layout.Rect.Centre);
+                    foot += box.Height + LeastGap;
                     break;
                 default:
                     item.Fill(new(window.Min, new(card.Min.X, window.Max.Y)));

@@ -46,6 +46,12 @@ public sealed class LayoutRect : Component
     [Authored]
     public float? HeightDelta { get; set => Change(ref field, value); }
 
+    /// <summary>What it takes for its parent's box: see <see cref="Fold"/>.</summary>
+    internal Rect? Page { get; set => Change(ref field, value); }
+
+    /// <summary>The size of its box while a <see cref="Fold"/> has opened it; what it measures closed stays its <see cref="Size"/>.</summary>
+    internal Vector2? Opened { get; set => Change(ref field, value); }
+
     [Authored]
     public Vector2 At
     {
@@ -86,7 +92,7 @@ public sealed class LayoutRect : Component
     }
 
     /// <summary>The box in the object's own space.</summary>
-    public Rect Rect => BoxOf(Size);
+    public Rect Rect => BoxOf(Opened ?? Size);
 
     public Matrix3x2 ToCanvas => Flatten(Owner.ToWorld);
 
@@ -95,7 +101,7 @@ public sealed class LayoutRect : Component
 
     private Vector2 Span => (AnchorMax - AnchorMin) * Area.Size;
 
-    private Rect Area => BoxOf(Owner.Parent).Inset(Margins);
+    private Rect Area => (Page ?? BoxOf(Owner.Parent)).Inset(Margins);
 
     /// <summary>An object without a box passes on the size of the one above it.</summary>
     public static Rect BoxOf(SceneObject? item) => item switch
@@ -114,7 +120,7 @@ public sealed class LayoutRect : Component
     /// <summary>Brings position and <see cref="At"/> in step within the parent's box, and returns its own.</summary>
     internal Rect Settle(Rect parentBox)
     {
-        var area = parentBox.Inset(Margins);
+        var area = (Page ?? parentBox).Inset(Margins);
         var share = AnchorMin + (AnchorMax - AnchorMin) * Pivot;
         var anchor = area.At(new Vector2(WidthDelta is null ? Pivot.X : share.X, HeightDelta is null ? Pivot.Y : share.Y));
         var position = Owner.LocalPosition;
@@ -128,7 +134,7 @@ public sealed class LayoutRect : Component
             placed = anchor + at;
             Owner.LocalPosition = new Vector3(placed, position.Z);
         }
-        return BoxOf(SizeIn(area));
+        return BoxOf(Opened ?? SizeIn(area));
     }
 
     protected override void Activated() => Follow();

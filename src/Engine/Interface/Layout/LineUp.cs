@@ -25,6 +25,9 @@ public sealed class LineUp : Element
     /// <summary>A new line begins after this many children; 0 keeps all in one.</summary>
     public int PerLine { get; set; }
 
+    /// <summary>A line takes as many of them as fit into it, and the next begins below.</summary>
+    public bool Wraps { get; set; }
+
     /// <summary>The box takes the size of the arrangement in the direction it grows, as the content of a list must.</summary>
     public bool FitsContent { get; set; }
 
@@ -32,6 +35,10 @@ public sealed class LineUp : Element
     public void Arrange()
     {
         CollectItems();
+        if (Wraps)
+        {
+            PerLine = items is [var item, ..] ? Math.Max(1, (int)((Layout.Width + Gap) / (item.Width + Gap))) : 1;
+        }
         var perLine = PerLine > 0 ? PerLine : items.Count;
         var depth = -LineGap;
         for (var first = 0; first < items.Count; first += perLine)

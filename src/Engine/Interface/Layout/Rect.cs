@@ -32,6 +32,8 @@ public readonly record struct Rect(Vector2 Min, Vector2 Max)
 
     public Rect Within(Rect other) => new(Vector2.Max(Min, other.Min), Vector2.Min(Max, other.Max));
 
+    public Rect Moved(Vector2 way) => new(Min + way, Max + way);
+
     public Rect Grown(float margin) => new(Min - new Vector2(margin), Max + new Vector2(margin));
 
     /// <summary>Moves the left, top, right and bottom side inwards, with y up.</summary>

@@ -6,12 +6,17 @@ namespace Tumbleway.Engine;
 internal readonly record struct Surroundings(
     Rect Box, Matrix3x2 ToCanvas, Rect Clip, float Alpha, bool Grey, bool Interactable, float CardSide = 0, float Sleep = 0)
 {
+    private const float CardFrame = 36;
+
     public static Surroundings Root => new(Canvas.Area, Matrix3x2.Identity, Canvas.Area, Alpha: 1, Grey: false, Interactable: true);
 
     public bool Visible => Alpha > 0 && !Clip.IsEmpty && ToCanvas.GetDeterminant() != 0;
 
     /// <summary>How far the canvas reaches from the middle to both sides.</summary>
     public float Side => CardSide > 0 ? CardSide : Canvas.Width / 2;
+
+    /// <summary>Within the frame, but open to the right, where no light reaches: what is clipped alike at both sides shows across the window.</summary>
+    private Rect LeftOfCard => CanvasBounds.Grown(-CardFrame) is var card ? card with { Max = card.Max with { X = float.PositiveInfinity } } : default;
 
     public Rect CanvasBounds => Box.Transformed(ToCanvas);
 
@@ -27,6 +32,7 @@ internal readonly record struct Surroundings(
         var own = this with { Box = Rect.Around(Vector2.Zero, Box.Size), Sleep = 0 };
         var moved = Matrix3x2.Identity;
         var masks = false;
+        var lightsCard = false;
         foreach (var component in item.Components)
         {
             switch (component)
@@ -48,6 +54,9 @@ internal readonly record struct Surroundings(
                 case Panorama or Confetti when withMotions:
                     own = own with { Clip = Clip.AcrossWindow() };
                     break;
+                case Mask { Opens: true, Layout.Page: not null }:
+                    lightsCard = true;
+                    break;
                 case Mask or ScrollView:
                     masks = true;
                     break;
@@ -59,7 +68,8 @@ internal readonly record struct Surroundings(
             }
         }
         own = own with { ToCanvas = moved * LocalMatrix(item) * ToCanvas };
-        return masks ? own with { Clip = Clip.Within(own.CanvasBounds) } : own;
+        return masks ? own with { Clip = Clip.Within(own.CanvasBounds) }
+            : lightsCard ? own with { Clip = Clip.Within(LeftOfCard) } : own;
     }
 
     public bool Contains(Vector2 point) =>

@@ -11,6 +11,9 @@ public class WideLayer : Element
     /// <summary>Units by which a window must be wider than the canvas for all to have grown.</summary>
     private const float RoomToGrow = 560;
 
+    /// <summary>The width of a window of 3:2.</summary>
+    private const float LeastForSides = 1900;
+
     private float fitted = Canvas.Width;
 
     /// <summary>How much larger all is on a layer that grows.</summary>
@@ -18,6 +21,9 @@ public class WideLayer : Element
 
     /// <summary>The sides are far from the middle.</summary>
     public static bool IsRoomy => Device.SightWidth >= Canvas.Width + RoomToGrow;
+
+    /// <summary>There is room for something beside a card, which may open there.</summary>
+    protected static bool HasSides => Device.SightWidth >= LeastForSides;
 
     /// <summary>For buttons and numbers: a wide window makes them small, but has room for larger ones.</summary>
     public bool Grows { get; set; }

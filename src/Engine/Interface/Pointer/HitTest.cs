@@ -54,7 +54,7 @@ public static class HitTest
                 return hit;
             }
         }
-        var isCover = (!isInside || own.CardSide > 0) && own.CanvasBounds.Width >= 2 * own.Side - Rounding;
+        var isCover = (!isInside || own.CardSide > 0) && own.CanvasBounds.Width >= 2 * own.Side - Rounding && item.Get<Card>() is null;
         return StopsPointer(item) && ((isInside && own.Contains(point)) || (isCover && own.Contains(side))) ? item : null;
     }
 

@@ -66,7 +66,7 @@ public static class PanelPool
             var panel = manager.GetPanel(name);
             panel?.Get<LayoutRect>()?.Pivot = s_vec2Pivot;
             panel?.LocalScale = Vector3.One;
-            panel?.Get<CardLayer>()?.Fit();
+            panel?.Get<WideLayer>()?.Fit();
             return panel;
         }
 

@@ -23,7 +23,7 @@ internal static class KeyMap
     public static (Button? Turned, KeySpot? Next) Follow(KeySpot from, List<KeySpot> spots, Vector2 arrow, KeyStep latest) =>
         arrow.X != 0 && TurnedFrom(from, spots, arrow) is { } pages
             ? (arrow.X > 0 ? pages.Button : pages.Previous, null)
-            : (null, Neighbour(from, spots, arrow, latest) ?? (arrow.X != 0 ? Beside(from, spots, arrow) : null));
+            : (null, Neighbour(from, spots, arrow, latest) ?? Farther(from, spots, arrow));
 
     /// <summary>
     /// What left or right turns: the place itself, or where nothing lies on either side of it, the only such place on the screen. From what the
@@ -50,10 +50,13 @@ internal static class KeyMap
         return null;
     }
 
-    /// <summary>From a button that is alone in its row, left and right lead to the nearest on that side, however high it lies.</summary>
-    private static KeySpot? Beside(KeySpot from, List<KeySpot> spots, Vector2 arrow) =>
-        Neighbour(from, spots, -arrow, default) is not null ? null
-        : spots.Where(spot => !spot.IsTurned && Vector2.Dot(spot.Bounds.Centre - from.Bounds.Centre, arrow) > Extent(from.Bounds.Size, arrow) / 2)
+    /// <summary>
+    /// Where nothing lies in its direction an arrow leads to the nearest on that side, however far off the line it lies. Left and right do so
+    /// only from a button that is alone in its row.
+    /// </summary>
+    private static KeySpot? Farther(KeySpot from, List<KeySpot> spots, Vector2 arrow) =>
+        arrow.X != 0 && Neighbour(from, spots, -arrow, default) is not null ? null
+        : spots.Where(spot => !(spot.IsTurned && arrow.X != 0) && Vector2.Dot(spot.Bounds.Centre - from.Bounds.Centre, arrow) > Extent(from.Bounds.Size, arrow) / 2)
             .Select(static spot => (KeySpot?)spot)
             .MinBy(spot => Vector2.Distance(spot!.Value.Bounds.Centre, from.Bounds.Centre));
 

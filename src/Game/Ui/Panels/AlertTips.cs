@@ -69,7 +69,7 @@ public sealed class AlertTips : Component
     /// <summary>What stands beside the tips in a narrow window is far away.</summary>
     private static bool HasMiddle => IsOverWorld && WideLayer.IsRoomy;
 
-    private static bool IsOverWorld => UIManager.instance.GetTopPanel()?.Get<WideLayer>() is not null and not CardLayer;
+    private static bool IsOverWorld => UIManager.instance.GetTopPanel()?.Get<WideLayer>() is not (null or CardLayer or ScreenLayer);
 
     /// <summary>In a wide window a tip covers nothing at the right of a card.</summary>
     private static bool HasRoomBeside =>

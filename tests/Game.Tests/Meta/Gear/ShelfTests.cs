@@ -153,7 +153,12 @@ public class ShelfTests : HubTest
         OpenHub();
         Give(ItemID.Coin, 30000);
         UICompanionMain.Show(null);
-        Play("wait 1; tap 420 135; wait 0.3; tap 420 135; wait 2");
+        Play("wait 1");
+        var place = PointerRouter.PressPoint(PointerRouter.Pressable().Find(static button => button.Owner.Name == "Buy")!)!.Value;
+        PointerRouter.Tap(place);
+        Play("wait 0.3");
+        PointerRouter.Tap(place);
+        Play("wait 2");
         Assert.Equal(1, Companions.IData.Single(static companion => companion.isGet()).Iitem.Level);
     }
 

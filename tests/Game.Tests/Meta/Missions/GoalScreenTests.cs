@@ -33,7 +33,9 @@ public class GoalScreenTests : HubTest
             Goals.UpdateAchieve(goal.Type, goal.TargetModel, goal.TargetValue);
         }
         var waiting = Goals.AchievementRedpoint;
-        Play("press Goals; wait 0.5; key Up; wait 0.3; key Enter; wait 0.5");
+        Play("press Goals; wait 0.5");
+        GoByKeys("Achievements");
+        Play("key Enter; wait 0.5");
         Assert.Equal(UIAchievement.TaskType.Achievement, UIAchievement.instance!.curTaskType);
         Play("key Enter; wait 0.3");
         Assert.Equal((UIAchievement.c_name, waiting - 1), (TopPanel, Goals.AchievementRedpoint));

@@ -93,8 +93,15 @@ public class PetScreenTests : HubTest
         Give(ItemID.Diamond, 500);
         var diamonds = Purse.Held(ItemID.Diamond);
         UIPet.Show(null, 1);
-        Play("wait 1; press Buy; until UIUnlocked; wait 3; press Hooray");
-        Play(string.Concat(Enumerable.Repeat("wait 0.4; tap 330 135; ", 6)));
+        Play("wait 1");
+        var place = PointerRouter.PressPoint(PointerRouter.Pressable().Find(static button => button.Owner.Name == "Buy")!)!.Value;
+        Play("press Buy; until UIUnlocked; wait 3; press Hooray");
+        for (var taps = 0; taps < 6; taps++)
+        {
+            Play("wait 0.4");
+            PointerRouter.Tap(place);
+        }
+        Step();
         Assert.Equal((true, PriceQuestion.c_name, diamonds), (First.isGet(), TopPanel, Purse.Held(ItemID.Diamond)));
     }
 

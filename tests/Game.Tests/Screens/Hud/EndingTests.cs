@@ -67,7 +67,7 @@ public class EndingTests : HudTest
         Play("press Decline; press Double; wait 1; key Escape");
         Assert.Equal(coins + 40, Coins);
 
-        Play("key Right; wait 0.1; key Enter; wait 7");
+        Play("key Left; wait 0.1; key Right; wait 0.1; key Enter; wait 7");
         Assert.Equal(80, UIGameOver.instance!.m_textCoin.m_numberTemp);
         UIGameOver.Show();
         UIGameOver.instance.OnResult(true);

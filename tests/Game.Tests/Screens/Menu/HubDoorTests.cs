@@ -128,8 +128,8 @@ public class HubDoorTests : HubTest
 
     private static SceneObject Find(string button) => PointerRouter.Pressable().Find(found => found.Owner.Name == button)!.Owner;
 
-    private static void AssertPointsAt(string button) => Assert.InRange(
-        Vector2.Distance(Hub.Guide._pointer._pointer.Position.XY, Find(button).Layout().CanvasBounds.Centre), 0, 70);
+    private static void AssertPointsAt(string button) =>
+        Assert.True(Find(button).Layout().CanvasBounds.Contains(Hub.Guide._pointer._pointer.Position.XY));
 
     private void Hang(string name, HubPlace place, string settings = "") => WriteContent($"{HubDoors.Folder}{name}.xml", $"""
         <Use template="UI/Kit/PlaceButton" icon="gift" clicked="OnClickSample"><SampleDoor place="{place}" {settings} /></Use>

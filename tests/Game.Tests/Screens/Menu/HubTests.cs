@@ -97,12 +97,13 @@ public class HubTests : HubTest
         }
         Assert.Equal((UIMain.c_name, isInTray, false), (TopPanel, Hub.Buttons.IsCovered, Master.IsGameRun));
 
-        // Then one has seen where one is. In a wide window the answer stood beside its card, and not where the large button is.
+        // Then one has seen where one is. In a wide window the answer stood aside, and not where the large button is, or where the tray ends.
         Run(1.5f);
+        var isOnTray = World.All<Card>().Exists(card => card.Owner.IsActiveInWorld && card.Owner.Layout().CanvasBounds.Contains(place));
         var isOverStart = PointerRouter.Pressable().Exists(button => button.Owner.Name == "Start" && button.Layout.CanvasBounds.Contains(place));
         PointerRouter.Tap(place);
         Run(3);
-        Assert.Equal((false, isOverStart), (Hub.Buttons.IsCovered, Master.IsGameRun));
+        Assert.Equal((isOnTray, isOverStart), (Hub.Buttons.IsCovered, Master.IsGameRun));
     }
 
     /// <summary>The large button says what it does, and Enter means the hero at whom the player looks.</summary>
