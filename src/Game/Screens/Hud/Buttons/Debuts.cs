@@ -5,6 +5,7 @@ public sealed class Debuts : Component
 {
     private const float SecondsToFirst = 8;
     private const float SecondsBetween = 60;
+    private const float SecondsBetweenInRace = 15;
     private const float HandSeconds = 4.5f;
 
     /// <summary>Even what doesn't wait for its turn leaves the run so long to itself after another lesson.</summary>
@@ -89,8 +90,9 @@ public sealed class Debuts : Component
         if (DataController.IsRace || isBehindRival)
         {
             // There nothing waits for its line. A rival would never leave the way free for it.
-            if (IsCalm && IsWayFree(FreeWay))
+            if (Clock.Time >= nextAt && IsCalm && IsWayFree(FreeWay))
             {
+                nextAt = Clock.Time + SecondsBetweenInRace;
                 debut.Tell();
             }
             return true;

@@ -82,7 +82,8 @@ public abstract class RacerSteering : Component
         untilCrowdCheck = CrowdCheckInterval;
         if (IsCrowded(0, ElbowRoom) || IsInHerosWay)
         {
-            Turn(IsFree(-1) ? -1 : IsFree(1) ? 1 : 0);
+            var side = EmptierSide;
+            Turn(IsFree(side) ? side : IsFree(-side) ? -side : 0);
         }
     }
 
@@ -90,6 +91,9 @@ public abstract class RacerSteering : Component
     private bool IsInHerosWay => PlayerControl.Instance is { } hero && Owner.Position.Z - hero.Owner.Position.Z is var lead and < InTheWay
         && lead > (RacerPace.IsOnHomeStretch ? BeforeFarCamera : BeforeCamera)
         && MathF.Abs(Owner.Position.X - hero.Owner.Position.X) < ElbowRoom / 2;
+
+    /// <summary>All on one side would run one behind the other, and the last of them out of the picture.</summary>
+    private static int EmptierSide => NPCControl.OnRoad.Sum(static racer => racer.character.trackId) < 0 ? 1 : -1;
 
     private bool IsFree(int side) => HasRoom(side) && !IsCrowded(side, RacerPace.IsOnHomeStretch && IsInHerosWay ? Squeeze : ElbowRoom);
 
