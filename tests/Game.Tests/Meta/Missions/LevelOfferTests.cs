@@ -48,6 +48,23 @@ public class LevelOfferTests : HubTest
         Assert.True(CanPress("Start"));
     }
 
+    [Fact]
+    public void ANearMissOfTheStartLeavesTheCardOpen()
+    {
+        OpenHub();
+        UI_ModelLevelShowPanel.Show(1);
+        Run(1);
+        var card = TopPanel;
+        var start = PointerRouter.Pressable().Find(static button => button.Owner.Name == "Start")!.Layout.CanvasBounds;
+        PointerRouter.Tap(start.Centre with { Y = start.Max.Y + 15 });
+        Run(1);
+        Assert.Equal(card, TopPanel);
+
+        PointerRouter.Tap(new(0, Canvas.Height / 2 - 15));
+        Run(1);
+        Assert.NotEqual(card, TopPanel);
+    }
+
     /// <summary>The hero has a price of their own, so that the start stays a start.</summary>
     [Theory]
     [InlineData(false)]
