@@ -29,6 +29,9 @@ internal sealed class HeroFate(PlayerControl hero)
     /// <summary>Where a trap or an obstacle wants the hero to get up.</summary>
     public Vector3? RevivalPoint { get; set; }
 
+    /// <summary>Which way a fallen hero looks in the end.</summary>
+    public Quaternion Facing => turn is null ? hero.container.Rotation : hero.Owner.Rotation * Rotations.FromEuler(0, RoundDegrees, 0);
+
     private static bool IsDuel => LevelModelManager.Instance is { IsTurnBased: true };
     private static bool IsLevel => GameControl.instance is { isLevelMode: true };
     private bool IsTutorial => hero.tutorialManager is { IsTutorial: true };

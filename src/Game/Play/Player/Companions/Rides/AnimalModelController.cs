@@ -5,8 +5,8 @@ public sealed class AnimalModelController : Component
 {
     private const string Cuddle = "CatchRole";
 
-    /// <summary>Degrees round the hero from where he likes to sit best.</summary>
-    private static readonly float[] Seats = [0, 45, -45, 90, -90];
+    /// <summary>Degrees round the hero from where he likes to sit best: rather behind than before one who looks at the camera.</summary>
+    private static readonly float[] Seats = [0, 45, 90, -45, -90];
 
     /// <summary>Where his middle is when he sits on the hero's left, and how much room he needs there.</summary>
     private static readonly Vector3 Side = new(-1.3f, 0.9f, 0);
@@ -67,16 +67,16 @@ public sealed class AnimalModelController : Component
     /// <summary>He comforts on the hero's left, unless the eye goes round there, and not in the middle of a tram.</summary>
     private Quaternion FindSeat()
     {
-        var best = CameraFollow.Instance is { shiftAngle: > 0 } ? 180 : 0;
-        var seats = Array.ConvertAll(Seats, aside => Rotations.FromEuler(0, best + aside, 0));
+        var isOnTheRight = CameraFollow.Instance is { shiftAngle: > 0 };
+        var seats = Array.ConvertAll(Seats, behind => Rotations.FromEuler(0, isOnTheRight ? 180 + behind : -behind, 0));
         var free = Array.FindIndex(seats, IsFree);
         return seats[Math.Max(0, free)];
     }
 
     private bool IsFree(Quaternion seat)
     {
-        var turn = (Owner.Parent?.Rotation ?? Quaternion.Identity) * seat;
-        return Probe.InSphere(Owner.Position + turn * Side, Girth, inTheWay, LayerMask.Of(Layer.Obstacle, Layer.Ground))
+        var facing = PlayerControl.Instance?.Fate.Facing ?? Quaternion.Identity;
+        return Probe.InSphere(Owner.Position + facing * seat * Side, Girth, inTheWay, LayerMask.Of(Layer.Obstacle, Layer.Ground))
             .TrueForAll(static shape => shape.Owner.GetInParents<ObstacleComponent>() is null);
     }
 }
