@@ -48,13 +48,26 @@ public sealed class Course
         return furthest >= Length ? null : furthest;
     }
 
-    /// <summary>Stretches of a lane that a runner can get into, and from which nothing leads on.</summary>
+    /// <summary>Stretches of a lane, on the road or on roofs, from which nothing leads on, however one got there.</summary>
     public IEnumerable<(int Lane, int From, int To)> Traps()
     {
-        HashSet<(int Lane, int Along)> lost = [.. Beat.Lanes.SelectMany(ReachedFrom).Where(place => place.Along < Length && !WaysOn[place.Lane + 1, place.Along])];
-        return from place in lost
-               where !lost.Contains((place.Lane, place.Along - 1))
-               select (place.Lane, place.Along, Enumerable.Range(place.Along, Length).First(along => !lost.Contains((place.Lane, along))));
+        foreach (int lane in Beat.Lanes)
+        {
+            int from = 0;
+            for (int along = 0; along <= Length; along++)
+            {
+                if (along == Length || !IsTrap(lane, along))
+                {
+                    if (along > from)
+                    {
+                        yield return (lane, from, along);
+                    }
+                    from = along + 1;
+                }
+            }
+        }
+
+        bool IsTrap(int lane, int along) => At(lane, along) is Answer.Take or Answer.Ramp or Answer.Roof && !WaysOn[lane + 1, along];
     }
 
     /// <summary>How many swipes the laziest way through takes; null if there is none.</summary>

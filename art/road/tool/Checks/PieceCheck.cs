@@ -29,6 +29,16 @@ public sealed class PieceCheck(SegmentSequence segment, Kit kit)
     private CentreLine Road => ways[0];
     private GateCheck Gates => field ??= new(segment, Road);
 
+    /// <summary>Where ways part and meet. Who comes from one to the other there has had no time to choose a lane.</summary>
+    private float[] Joints => field ??= ways.Length == 1 ? [] :
+    [
+        .. from way in Enumerable.Range(0, ways.Length)
+           let chunks = segment.Walk(way).ToList()
+           from pair in chunks.Zip(chunks.Skip(1))
+           where HasGround(pair.First) != HasGround(pair.Second)
+           select pair.Second.absoluteDistance,
+    ];
+
     /// <summary>The obstacle that a level asks to run into, which so bars no way.</summary>
     public int ToHit { get; init; }
 
@@ -38,6 +48,8 @@ public sealed class PieceCheck(SegmentSequence segment, Kit kit)
         .Concat(Gates.Faults)
         .Concat((segment.obstacles ?? []).SelectMany(
             (plan, index) => ObstacleFaults(plan).Select(fault => $"obstacle plan {index + 1}: {fault}")));
+
+    private static bool HasGround(TrackChunk chunk) => chunk.trackMeshGenerator is not null;
 
     private static bool Exists(string template) => Content.FindFile(template, ".xml") is not null;
 
@@ -103,7 +115,7 @@ public sealed class PieceCheck(SegmentSequence segment, Kit kit)
     }
 
     private IEnumerable<TrackWaypoint> Points(int way, bool hasGround) => segment.Walk(way).ToList()
-        .Where(chunk => !chunk.useSpline && chunk.trackMeshGenerator is not null == hasGround)
+        .Where(chunk => !chunk.useSpline && HasGround(chunk) == hasGround)
         .SelectMany(chunk => chunk.interpolatedWaypoints.Select(point => point.Transformed(chunk.position, chunk.rotation)));
 
     private IEnumerable<string> SceneryFaults()
@@ -209,7 +221,8 @@ public sealed class PieceCheck(SegmentSequence segment, Kit kit)
 
             // By the time one is beside them, moving groups have come to rest.
             bool isAtRest = moment == groups.Moments.Last();
-            foreach (var (lane, from, to) in course.Traps().Where(trap => isAtRest && trap.To - trap.From > LongestTrap))
+            foreach (var (lane, from, to) in course.Traps().Where(trap => isAtRest
+                && (trap.To - trap.From > LongestTrap || Joints.Any(joint => joint >= trap.From && joint < trap.To))))
             {
                 yield return $"who is in lane {lane} at {from} m is shut in, and stopped at {to} m{where}";
             }

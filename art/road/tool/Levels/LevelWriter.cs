@@ -17,14 +17,11 @@ public sealed class LevelWriter(Kit kit)
     public void Write(Predicate<Level> isWanted)
     {
         var levels = ReadAll(kit);
-        foreach (var level in levels.Where(level => isWanted(level)))
+        var sound = levels.Where(level => isWanted(level) && IsSound(level)).ToHashSet();
+        foreach (var level in sound)
         {
             foreach (var (name, segment, _) in level.OwnPieces)
             {
-                foreach (string fault in new PieceCheck(segment, kit) { ToHit = level.ObstacleToHit }.Faults(new CentreLine(segment).Length))
-                {
-                    Log.Error($"{level.Name}, {name}: {fault}");
-                }
                 File.WriteAllBytes(PathOf(RoadPreview.Folder, name + SegmentFile.Extension), SegmentFile.Write(segment));
             }
 
@@ -39,9 +36,15 @@ public sealed class LevelWriter(Kit kit)
             Console.WriteLine($"{level.Name,-9}{level.Type,-12} stars {row.Star_Condition_Str,-18}{goals}");
         }
 
-        WriteTable(levels, isWanted);
+        WriteTable(levels, sound.Contains);
         RemoveOthers(levels);
     }
+
+    /// <summary>What is wrong with the pieces that only this level has.</summary>
+    public IEnumerable<string> FaultsOf(Level level) =>
+        from piece in level.OwnPieces
+        from fault in new PieceCheck(piece.Segment, kit) { ToHit = level.ObstacleToHit }.Faults(new CentreLine(piece.Segment).Length)
+        select $"{level.Name}, {piece.Name}: {fault}";
 
     /// <summary>What the levels ask for and pay.</summary>
     public static XElement Table(IEnumerable<Level> levels)
@@ -52,6 +55,13 @@ public sealed class LevelWriter(Kit kit)
             .ToDictionary(field => field.Name, field => field.Value);
         table.Elements().Elements().Where(field => field.Value == unset.GetValueOrDefault(field.Name)).Remove();
         return table;
+    }
+
+    private bool IsSound(Level level)
+    {
+        var faults = FaultsOf(level).ToList();
+        faults.ForEach(Log.Error);
+        return faults.Count == 0;
     }
 
     /// <summary>The rows of the other levels stay, as each would have its whole road planned anew.</summary>
