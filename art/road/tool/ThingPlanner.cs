@@ -59,7 +59,7 @@ public sealed class ThingPlanner(Kit kit, Way way)
         {
             for (int place = 1; place < line.Words.Length; place++)
             {
-                ClearObstacles(plan, line.Number(place) - Breath, line.Number(place) + Breath);
+                ClearObstacles(plan, line.Number(place) - Breath, line.Number(place) + Breath, stays: TrainsWithRamps(plan));
                 if (line.Setting("for") is { } treat)
                 {
                     PutUnderCoins(plan, line.Find(kit.Obstacles, treat), line.Number(place));
@@ -121,10 +121,10 @@ public sealed class ThingPlanner(Kit kit, Way way)
         ClearCoins(plan, along => along < from || along > to);
     }
 
-    private void ClearObstacles(ObstacleGroupData plan, float from, float to)
+    private void ClearObstacles(ObstacleGroupData plan, float from, float to, HashSet<ObstacleComponentFieldInfoData>? stays = null)
     {
-        plan.obstacleInfoList = [.. (plan.obstacleInfoList ?? [])
-            .Where(record => IsOutside(record.localPosition, kit.Obstacle(record.obstacleID)!.Size.Z / 2))];
+        plan.obstacleInfoList = [.. (plan.obstacleInfoList ?? []).Where(record => stays?.Contains(record) == true
+            || IsOutside(record.localPosition, kit.Obstacle(record.obstacleID)!.Size.Z / 2))];
 
         bool IsOutside(Vector3 position, float reach) =>
             road.SpotOf(position).Along is var along && (along + reach < from || along - reach > to);
@@ -171,9 +171,29 @@ public sealed class ThingPlanner(Kit kit, Way way)
         }
     }
 
+    /// <summary>Without its ramp, or with a gap behind that, a train would stop who follows the coins onto it.</summary>
+    private HashSet<ObstacleComponentFieldInfoData> TrainsWithRamps(ObstacleGroupData plan)
+    {
+        const float Coupling = 1;
+        HashSet<ObstacleComponentFieldInfoData> trains = [];
+        Dictionary<int, float> ends = []; // of the train that was seen last in each lane
+        foreach (var record in (plan.obstacleInfoList ?? []).OrderBy(record => road.SpotOf(record.localPosition).Along))
+        {
+            var (kind, spot) = (kit.Obstacle(record.obstacleID)!, road.SpotOf(record.localPosition));
+            var (lane, reach) = ((int)MathF.Round(spot.Aside / Kit.LaneWidth), kind.Size.Z / 2);
+            if (kind.Answer == Answer.Ramp || (kind.Answer == Answer.Roof && spot.Along - reach < ends.GetValueOrDefault(lane, -1) + Coupling))
+            {
+                trains.Add(record);
+                ends[lane] = spot.Along + reach;
+            }
+        }
+        return trains;
+    }
+
     private void PutUnderCoins(ObstacleGroupData plan, ObstacleKind treat, float along)
     {
-        var coins = (plan.pickupGroups ?? []).SelectMany(group => group.position!.Select(coin => road.SpotOf(group, coin)));
+        var coins = (plan.pickupGroups ?? []).SelectMany(group => group.position!.Select(coin => road.SpotOf(group, coin)))
+            .Where(static coin => coin.Up < 2 * RowHeight);
         int lane = (int)MathF.Round(coins.MinBy(coin => MathF.Abs(coin.Along - along)).Aside / Kit.LaneWidth);
         var record = ObstacleRecords.Make(treat, lane, []);
         record.StandAt(road, new(lane * Kit.LaneWidth, 0, along));
