@@ -16,8 +16,9 @@ public sealed class Streets(TextWriter output)
 
     private const string TooMany = "  too many";
 
-    /// <summary>More hits in a visit are the street's fault.</summary>
+    /// <summary>More hits in a visit are the street's fault, and so are more by one thing.</summary>
     private const float MostHits = 0.5f;
+    private const float MostHitsByOne = 1 / 6f;
 
     /// <summary>A good player needs fewer visits to see it all.</summary>
     private const int VisitsOfGoodPlayer = 10;
@@ -69,7 +70,8 @@ public sealed class Streets(TextWriter output)
         var (street, speed) = All().First(entry => NameOf(entry.Street) == name);
         var clumsy = Visit(street, speed, visits, BotSettings.Clumsy);
         var share = clumsy.Hits.Count / (float)clumsy.Passed;
-        output.WriteLine($"{name,-6} {share:0.00} of {clumsy.Passed}{(share > MostHits ? TooMany : "")}  "
+        var worst = clumsy.Hits.CountBy(static place => place.Split(' ')[0]).Select(static place => place.Value).DefaultIfEmpty().Max();
+        output.WriteLine($"{name,-6} {share:0.00} of {clumsy.Passed}{(share > MostHits || worst > MostHitsByOne * clumsy.Passed ? TooMany : "")}  "
             + string.Join(", ", clumsy.Hits.CountBy(static place => place).OrderByDescending(place => place.Value).Select(place => $"{place.Value} {place.Key}")));
         if (Visit(street, speed, Math.Min(visits, VisitsOfGoodPlayer), BotSettings.Expert).Rests is [_, ..] rests)
         {

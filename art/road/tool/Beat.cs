@@ -30,12 +30,17 @@ public sealed record Beat(PlanLine Line, string[] Cells)
     /// </summary>
     public static List<Beat> Ease(List<Beat> beats, int tasks)
     {
-        var asking = beats.FindAll(static beat => beat.CoinLanes.Any(beat.AsksIn));
+        var asking = beats.FindAll(static beat => Lanes.Any(beat.AsksOnCoinWay));
         var gaps = asking.Count > tasks
             ? asking.Except(Enumerable.Range(0, tasks).Select(task => asking[(2 * task + 1) * asking.Count / (2 * tasks)])).ToHashSet()
             : [];
         return [.. beats.Select(beat => gaps.Contains(beat) ? beat.WithGap() : beat)];
     }
+
+    /// <summary>Where a line of coins ends, who runs on in its lane meets nothing on the next beat.</summary>
+    public static List<Beat> OpenBehindCoins(List<Beat> beats) =>
+        [.. beats.Take(1), .. beats.Zip(beats.Skip(1), static (last, beat) =>
+            last.CoinLanes.ToArray() is [var lane] && !beat.CoinLanes.Any() ? beat.WithOpen(lane) : beat)];
 
     /// <summary>The sign of what stands in a lane; empty for nothing.</summary>
     public string SignIn(int lane) => Cells[lane + 1].TrimEnd(CoinMark).TrimEnd('.');
@@ -43,10 +48,19 @@ public sealed record Beat(PlanLine Line, string[] Cells)
     /// <summary>A train fills its lane from end to end of the beat, so nobody can swing in or out there.</summary>
     public bool HasTrain(int lane) => SignIn(lane) == ObstaclePlanner.TrainSign;
 
+    /// <summary>Whether the coins lead over or under something there.</summary>
+    public bool AsksOnCoinWay(int lane) => CoinLanes.Contains(lane) && AsksIn(lane);
+
     private bool AsksIn(int lane) => Tasks.Contains(SignIn(lane));
 
     private Beat WithGap() =>
-        this with { Cells = [.. Lanes.Select(lane => CoinLanes.Contains(lane) && AsksIn(lane) ? $"{CoinMark}" : Cells[lane + 1])] };
+        this with { Cells = [.. Lanes.Select(lane => AsksOnCoinWay(lane) ? $"{CoinMark}" : Cells[lane + 1])] };
+
+    /// <summary>What hurts there changes sides, or goes.</summary>
+    private Beat WithOpen(int lane) =>
+        !AsksIn(lane) && SignIn(lane) is not ("B" or "V") ? this
+        : SignIn(-lane) == "" ? this with { Cells = [.. Enumerable.Reverse(Cells).Select(Mirrored)] }
+        : this with { Cells = [.. Lanes.Select(other => other == lane ? "." : Cells[other + 1])] };
 
     private static string Mirrored(string cell) => string.Concat(cell.Select(sign => sign switch
     {

@@ -33,6 +33,9 @@ public sealed class ObstaclePlanner
     private readonly List<PropRandomSpawnData> props = [];
     private readonly string[] blockToys;
     private readonly int tasks;
+
+    /// <summary>In what share of the runs something stands on the way of the coins.</summary>
+    private readonly float taskChance;
     private readonly bool isForLevel;
     private readonly List<PlanLine> lines;
     private ObstacleKind? lastPicked;
@@ -49,6 +52,7 @@ public sealed class ObstaclePlanner
         var difficulty = section.Find(kit.All("difficulty"), section[1]);
         beatLength = difficulty.Setting("beat", 0f);
         tasks = isForLevel ? int.MaxValue : section.Setting(TasksSetting, difficulty.Setting(TasksSetting, int.MaxValue));
+        taskChance = isForLevel ? 1 : difficulty.Setting("chance", 1f);
         coins = new CoinTrail(kit, road, beatLength, difficulty.Setting("speed", 0f), section.Setting("bolts", LinesPerEnergy));
         toys = new ToyPlanner(kit, road);
         blockToys = section.Setting("toys")?.Split(',') ?? [];
@@ -57,6 +61,7 @@ public sealed class ObstaclePlanner
     public ObstacleGroupData Plan()
     {
         var beats = Beat.Ease(Beat.ReadAll(lines.Where(line => !ThingPlanner.IsThing(line) && !ToyPlanner.IsToyLine(line)), kit), tasks);
+        beats = taskChance < 1 ? Beat.OpenBehindCoins(beats) : beats;
         if (beats.Count * beatLength > road.Length + 1)
         {
             throw section.Mistake($"{beats.Count} beats of {beatLength} m don't fit on the piece");
@@ -101,7 +106,7 @@ public sealed class ObstaclePlanner
         string across = string.Concat(Beat.Lanes.Select(beat.SignIn));
         if (Beat.Lanes.All(lane => beat.SignIn(lane) != "") && cast.Block.Exists(role => role[0] == across))
         {
-            Add(Pick(beat, across), across, 0, middle);
+            Add(Pick(beat, across), across, 0, middle, Beat.Lanes.Any(beat.AsksOnCoinWay));
             return;
         }
 
@@ -129,7 +134,7 @@ public sealed class ObstaclePlanner
                     }
                     break;
                 case var sign:
-                    Add(Pick(beat, sign), sign, lane, middle);
+                    Add(Pick(beat, sign), sign, lane, middle, beat.AsksOnCoinWay(lane));
                     break;
             }
         }
@@ -226,15 +231,19 @@ public sealed class ObstaclePlanner
         return lastPicked = kinds[chance.Next(kinds.Count)];
     }
 
-    private void Add(ObstacleKind kind, string sign, int lane, float along)
+    private void Add(ObstacleKind kind, string sign, int lane, float along, bool isTask = false)
     {
         var spot = new RoadSpot(lane * Kit.LaneWidth, 0, along);
         var record = ObstacleRecords.Make(kind, lane, kit.All("sign").Values.Where(line => line[1] == sign));
 
-        // Nothing invites to jump over what isn't there. In levels the coins stay as they were counted.
-        if (isForLevel || !ThingPlanner.IsEased(lines, along, kind.Size.Z))
+        // Nothing invites to jump over what isn't there, but a train with a ramp stays. In levels the coins stay as they were counted.
+        if (isForLevel || sign is RampSign or TrainSign or ParkedRole || !ThingPlanner.IsEased(lines, along, kind.Size.Z))
         {
             coins.Pass(kind, record, spot);
+        }
+        if (isTask && taskChance < 1)
+        {
+            (record.random, record.randomRate) = (true, taskChance);
         }
         record.StandAt(road, spot);
         obstacles.Add(record);

@@ -6,6 +6,9 @@ namespace Tumbleway.Game.Tests;
 public class RoadPlanTests : GameTest
 {
     private const float Rounding = 0.01f;
+    private const string Street = "road\n  360 street\n";
+    private const string Fork = "road\n  80 bridge\n  80 bridge aside=6\n  40 bridge\n  80 bridge aside=-6\n  80 bridge\n"
+        + "branch\n  80 bridge hidden=true\n  80 bridge aside=-6\n  40 bridge\n  80 bridge aside=6\n  80 bridge hidden=true\n";
 
     private readonly Kit kit;
 
@@ -23,10 +26,11 @@ public class RoadPlanTests : GameTest
     [Fact]
     public void EveryLevelCanBePlayedAndIsAsItsLineSays()
     {
-        var levels = LevelWriter.ReadAll(kit);
-        Assert.All(levels, static level =>
+        var (levels, writer) = (LevelWriter.ReadAll(kit), new LevelWriter(kit));
+        Assert.All(levels, level =>
         {
             Assert.Null(ModelLevelManager.instance.FaultOf(level.Id));
+            Assert.Empty(writer.FaultsOf(level));
             var difference = level.OwnPieces
                 .SelectMany(piece => Differences(KeysOf(piece.Segment), KeysOf(Load(piece.Name)), piece.Name)).FirstOrDefault();
             Assert.True(difference is null, $"{difference} is not as planned. Run art/build levels {level.Id}.");
@@ -164,10 +168,8 @@ public class RoadPlanTests : GameTest
     [Fact]
     public void ABranchHasPatternsOfItsOwnAndIsCheckedLikeTheRoad()
     {
-        const string Ways = "road\n  80 bridge\n  80 bridge aside=6\n  40 bridge\n  80 bridge aside=-6\n  80 bridge\n"
-            + "branch\n  80 bridge hidden=true\n  80 bridge aside=-6\n  40 bridge\n  80 bridge aside=6\n  80 bridge hidden=true\n";
         string wall = string.Concat(Beat.Lanes.Select(lane => $"  branch put obstacleInfoList 180 {lane} obstacleID={kit.Obstacles["Crate"].Id}\n"));
-        var segment = Plan(Ways + "obstacles easy cast=treat\n  coins\n  branch coins coins coins coins\n" + wall);
+        var segment = Plan(Fork + "obstacles easy cast=treat\n  coins\n  branch coins coins coins coins\n" + wall);
 
         var coins = segment.obstacles![0].pickupGroups!.Select(group => group.localPosition).ToList();
         Assert.Contains(coins, coin => coin.X < -5);
@@ -201,13 +203,33 @@ public class RoadPlanTests : GameTest
     }
 
     [Theory]
-    [InlineData("100 0 Tram; 116 0 Tram; 126 -1 Crate", true)]
-    [InlineData("100 0 Tram; 116 0 Tram; 126 -1 Barrier", false)]
-    [InlineData("100 0 Tram; 126 -1 Crate", false)]
-    public void NobodyIsShutInBesideATrain(string things, bool isTrap)
+    [InlineData(Street, "place 100 0 Tram; place 116 0 Tram; place 126 -1 Crate", "lane -1 at 76 m is shut in, and stopped at 124 m")]
+    [InlineData(Street, "place 100 0 Tram; place 116 0 Tram; place 126 -1 Barrier", null)] // one jumps
+    [InlineData(Street, "place 100 0 Tram; place 126 -1 Crate", null)]
+    [InlineData(Street, "place 100 0 Tram; place 116 0 Tram; group 126 -2 comes to=3,0,0;   place 0 0 Crate", "lane -1 at")] // it slides before one
+    [InlineData(Street + "scenery\n  20 TubBegin\n  200 TubEnd\n", "place 100 0 Tram; place 116 0 Tram; place 126 -1 Barrier", "lane -1 at")] // no jumps in a tub
+    [InlineData(Fork, "place 86 1 Crate", "lane 1 at 76 m")] // where the ways part
+    [InlineData(Fork, "place 286 1 Crate", "lane 1 at 276 m")] // and where they meet
+    [InlineData(Fork, "place 100 1 Crate", null)]
+    [InlineData(Fork, "branch place 150 0 Tram; branch place 166 0 Tram; branch place 176 -1 Crate", "of branch 1")]
+    public void NobodyIsShutInWhereverOneComesFrom(string road, string things, string? where)
     {
-        var faults = Faults(Plan($"road\n  360 street\nobstacles easy\n  place {things.Replace("; ", "\n  place ")}"));
-        Assert.Equal(isTrap, faults.Any(static fault => fault.Contains("is shut in")));
+        var traps = Faults(Plan($"{road}obstacles treat cast=treat\n  {things.Replace("; ", "\n  ")}"))
+            .Where(static fault => fault.Contains("is shut in"));
+        Assert.Contains(where ?? "none", string.Join("; ", traps.DefaultIfEmpty("none")));
+    }
+
+    [Fact]
+    public void ALevelIsRefusedThatShutsItsHeroIn()
+    {
+        const string Line = "level 1 GetCoins speed=16,18 expert=100 3:easy\n  3 clear 60 100\n";
+        const string Trap = "  3 place 100 0 Tram\n  3 place 116 0 Tram\n  3 place 126 -1 Crate\n";
+        Assert.Empty(FaultsOf(Line));
+        Assert.Contains(FaultsOf(Line + Trap), static fault => fault.StartsWith("Level1, Road_1_1011: ") && fault.Contains("lane -1"));
+
+        IEnumerable<string> FaultsOf(string text) => new LevelWriter(kit).FaultsOf(new(
+            PlanLine.Parse(text, "test.txt")[0], kit, Piece.ReadAll(kit).ToDictionary(static piece => $"{piece.Number}"),
+            Template.Require("Road/Endless").Root.Require<MapRandom>().sceneBuildIDsCountryArr));
     }
 
     [Theory]
@@ -302,6 +324,27 @@ public class RoadPlanTests : GameTest
         Assert.Equal(4.2f, HeightNear(130), 0.05f);
 
         float HeightNear(float z) => coins.MinBy(coin => MathF.Abs(coin.Z - z)).Y;
+    }
+
+    [Fact]
+    public void OnAStreetCoinsLeadOverSomethingInSomeRunsOnlyAndInALevelAlways()
+    {
+        var piece = new Piece("test.txt", $"piece 99\n{Street}obstacles easy parks=0-0\n  hop", kit);
+        Assert.Equal([true, false], Hurdles(piece.Build()).Select(static thing => thing.random));
+        Assert.Equal([false, false], Hurdles(piece.Build(isForLevel: true)).Select(static thing => thing.random));
+
+        static IEnumerable<ObstacleComponentFieldInfoData> Hurdles(SegmentSequence segment) =>
+            segment.obstacles![0].obstacleInfoList!.OrderBy(static thing => thing.localPosition.Z);
+    }
+
+    [Theory]
+    [InlineData("swerve ~fence", 84, "Take Take Avoid")] // the block stands on the other side, as the coins end on the left
+    [InlineData("ride\n  ease 36 60", 60, "Take Roof Take")] // a train that coins climb keeps its ramp
+    public void CoinsLeadIntoNothing(string patterns, int along, string lanes)
+    {
+        var segment = Plan($"{Street}obstacles easy parks=0-0\n  {patterns}");
+        var course = new Course(kit, new CentreLine(segment), segment.obstacles![0].obstacleInfoList!);
+        Assert.Equal(lanes, string.Join(' ', Beat.Lanes.Select(lane => course.At(lane, along))));
     }
 
     [Fact]
