@@ -12,9 +12,9 @@ def streak(note):
     return room(mix(slide(0.05, (pitch * 0.5, pitch * 1.5), struck(0.02)) * 0.6, at(0.11, bell(note, 0.12))))
 
 
-@effect(-8)
+@effect(-4)
 def crate_hit():
-    return mix(knock(250, 2200), wood('g4', 0.04), at(0.05, wood('d4', 0.05)))
+    return mix(knock(900, 4200), wood('g5', 0.04), at(0.05, wood('d5', 0.05)))
 
 
 @effect(-4)
@@ -34,9 +34,9 @@ def mouse_gone():
     return mix(slide(0.12, (1700, 2500), swell, HOLLOW), at(0.14, slide(0.3, (2300, 900), swell, HOLLOW, wobble=0.06)))
 
 
-@effect(-8)
+@effect(-4)
 def balloon_hit():
-    return mix(slide(0.16, (300, 520, 260), struck(0.08), wobble=0.08), air(0.1, 1200, 5000, struck(0.03)) * 0.3)
+    return mix(slide(0.16, (600, 1040, 520), struck(0.08), wobble=0.08), air(0.1, 1200, 5000, struck(0.03)) * 0.5)
 
 
 @effect(-4)
@@ -44,9 +44,9 @@ def balloon_gone():
     return mix(slide(0.75, (620, 380, 540, 300, 420, 180), swell, BRASSY, wobble=0.12) * 0.7, air(0.7, 900, 4200, swell) * 0.5)
 
 
-@effect(-8)
+@effect(-4)
 def cone_hit():
-    return mix(slide(0.14, (260, 520), struck(0.05)), knock(500, 2500) * 0.6)
+    return mix(slide(0.14, (520, 1040), struck(0.05)), knock(1200, 5000) * 0.8)
 
 
 @effect(-4)
