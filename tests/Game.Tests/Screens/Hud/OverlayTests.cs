@@ -430,16 +430,26 @@ public class OverlayTests : HudTest
     public void WhoOnlyTapsOnTheRoadIsShownTheDragUntilTheyHaveDragged()
     {
         StartEmptyRun();
-        var lessons = UIManager.instance.GetPanel(PanelNames.TutorialPanel)!.Require<TutorialUI>();
         const string taps = "tap 500 700; wait 0.4; tap 500 700; wait 0.4; tap 500 700; wait 0.2";
-        Play(taps);
-        Assert.Equal(lessons.rightPanel, lessons.cur);
+        Play(taps + "; tap 500 700; wait 0.2");
+        Assert.Equal(Lessons().rightPanel, Lessons().cur);
+        Assert.Equal(1, Lessons().rightPanel.Child("Light")!.LocalScale.X);
 
-        Play("wait 4");
-        Assert.Null(lessons.cur);
+        Play("wait 4;" + taps);
+        Assert.Null(Lessons().cur);
+
+        Gameplay.EndGame();
+        LTUIInterface.instance.GotoMenuScene(MenuTarget.HubAfterPause);
+        RunUntil(() => UIMain.instance is { IsLive: true });
+        UIManager.instance.HidePanel(UIMain.c_name);
+        StartEmptyRun();
+        Play(taps);
+        Assert.NotNull(Lessons().cur);
 
         Play("swipe Left; wait 0.5;" + taps);
-        Assert.Null(lessons.cur);
+        Assert.Null(Lessons().cur);
+
+        static TutorialUI Lessons() => UIManager.instance.GetPanel(PanelNames.TutorialPanel)!.Require<TutorialUI>();
     }
 
     /// <summary>More bolts than it takes don't keep it there while its button waits for the lesson.</summary>

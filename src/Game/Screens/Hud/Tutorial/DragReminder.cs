@@ -1,17 +1,17 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// Whoever taps on the road again and again, and has never dragged there, is shown once more how a hand steers. The run goes on.
+/// Whoever taps on the road again and again, and has never dragged there, is shown once a run how a hand steers. The run goes on, and the hero
+/// stays in sight.
 /// </summary>
 public sealed class DragReminder : Component
 {
     private const string DragKey = "HasDraggedOnRoad";
-    private const string TimesKey = "TimesRemindedOfDrag";
     private const int TapsInVain = 3;
-    private const int MostTimes = 2;
     private const float Seconds = 3.5f;
 
     private int taps;
+    private bool hasReminded;
 
     /// <summary>A finger is down, and hasn't steered yet. A drag steers before it lifts.</summary>
     private bool isBegun;
@@ -23,12 +23,14 @@ public sealed class DragReminder : Component
         Input.WasPointerReleased && !PointerRouter.PressBeganOnInterface && PlayerControl.Instance is { currentSwipe: { } tap } hero
         && hero.AnalyzeSwipe(tap with { end = Input.PointerPosition }) is SwipeDir.Middle or SwipeDir.None;
 
-    private TutorialUI Lessons => Owner.Require<TutorialUI>();
+    /// <summary>Not there in the runs of who has learnt all.</summary>
+    private static TutorialUI? Lessons =>
+        UIManager.instance.GetPanel(PanelNames.TutorialPanel) is { Active: true } panel ? panel.Get<TutorialUI>() : null;
 
     private static bool IsSteering => Master.IsGameRun && TutorialManager.instance is { IsTutorial: false, isShowUI: false }
         && PlayerControl.Instance is { isDirKey: true, isBalanceShift: false };
 
-    protected override void Activated() => (taps, hint) = (0, null);
+    protected override void Activated() => (taps, hasReminded, hint) = (0, false, null);
 
     protected override void Step()
     {
@@ -47,7 +49,7 @@ public sealed class DragReminder : Component
         {
             taps = 0;
         }
-        else if (WasRoadTapped && ++taps >= TapsInVain && Lessons.cur is null && PlayerUtils.GetInt(TimesKey) < MostTimes)
+        else if (WasRoadTapped && ++taps >= TapsInVain && Lessons?.cur is null && !hasReminded)
         {
             Remind();
         }
@@ -55,22 +57,28 @@ public sealed class DragReminder : Component
 
     private void Remind()
     {
-        taps = 0;
-        PlayerUtils.Save(TimesKey, PlayerUtils.GetInt(TimesKey) + 1);
-        var gesture = PlayerControl.Instance!.character.trackId > 0 ? Gesture.Left : Gesture.Right;
-        Lessons.Show(gesture);
-        hint = Lessons.cur;
-        hint!.Require<LateHint>().Insist();
-        TutorialManager.Sound(gesture);
-        this.CallAfter(Seconds, End);
+        hasReminded = true;
+        if (Lessons is null)
+        {
+            RunScreens.ShowTutorialPanel();
+        }
+        if (Lessons is { } lessons)
+        {
+            var gesture = PlayerControl.Instance!.character.trackId > 0 ? Gesture.Left : Gesture.Right;
+            lessons.Show(gesture);
+            hint = lessons.cur;
+            hint?.Require<LateHint>().Tell();
+            TutorialManager.Sound(gesture);
+            this.CallAfter(Seconds, End);
+        }
     }
 
     private void End()
     {
         this.CancelCall(nameof(End));
-        if (hint is not null && Lessons.cur == hint)
+        if (hint is not null && Lessons is { } lessons && lessons.cur == hint)
         {
-            Lessons.Hide();
+            lessons.Hide();
         }
         hint = null;
     }

@@ -23,10 +23,13 @@ public sealed class LateHint : Component
     private Vector3 seat;
     private float dueAt;
 
-    /// <summary>Somebody has tried something else: they are told at once, and see the gesture large.</summary>
+    /// <summary>Says at once how it is done.</summary>
+    public void Tell() => dueAt = 0;
+
+    /// <summary>Somebody has tried something else while the road waits: they are told at once, and see the gesture large.</summary>
     public void Insist()
     {
-        dueAt = 0;
+        Tell();
         Picture!.Active = false;
         (Picture.LocalPosition, Picture.LocalScale) = (seat * Inwards, new Vector3(Enlarged));
         Picture.Active = true;

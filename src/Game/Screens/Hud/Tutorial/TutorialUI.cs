@@ -124,10 +124,10 @@ public sealed class TutorialUI : AutoFitLanguage, IPreviewed
 
     void IPreviewed.Preview() => Show(Gesture.Left);
 
-    /// <summary>A tap steers nobody, as on the road: whoever tries one sees the drag large.</summary>
+    /// <summary>A tap steers nobody, as on the road: whoever tries one while the road waits sees the drag large.</summary>
     protected override void Step()
     {
-        if (DragReminder.WasRoadTapped)
+        if (DragReminder.WasRoadTapped && TutorialManager.instance is { isShowUI: true })
         {
             Insist();
         }
