@@ -128,6 +128,31 @@ public class SlashTests : EnemyTest
         Assert.InRange(presses, 0, most);
     }
 
+    /// <summary>However fast one hammers, as much time is worth as much, and less than calm blows.</summary>
+    [Theory]
+    [InlineData(9, 620, 800)]
+    [InlineData(17, 620, 800)]
+    [InlineData(27, 620, 800)]
+    [InlineData(36, 820, 1100)]
+    public void ThreeSecondsOfHammeringAreWorthTheSameAtEachPace(int pause, int least, int most)
+    {
+        Hero.StopRunTurnBased();
+        Run(1);
+        var (target, sum) = (PlaceTarget(), 0);
+        Press(Key.Space);
+        for (var step = 1; step <= 180; step++)
+        {
+            if (step % pause == 0)
+            {
+                Input.FeedKeyStroke(Key.Space);
+            }
+            target.Damage = 0;
+            Step();
+            sum += target.Damage;
+        }
+        Assert.InRange(sum, least, most);
+    }
+
     [Fact]
     public void WhatIsNoToyHearsOfAWholeNumber()
     {
