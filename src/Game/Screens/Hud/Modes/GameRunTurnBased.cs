@@ -167,6 +167,8 @@ public sealed class GameRunTurnBased : Component, IPreviewed
 
     public void ResumeTime(float duration) => timeLeft = duration;
 
+    public void ShowTipsCustom(string text) => GameHelper.ShowAlertTip(text);
+
     public void ShowInfoPlayer(int blood)
     {
         if (blood < m_sliderPlayer.Value && m_objectDuel.Active)

@@ -224,10 +224,7 @@ public sealed class HubGuide : Component
         () => Hub.Carousel.TurnTo(hero.showIndex));
 
     /// <summary>What is new in the hub doesn't concern who is off to the road.</summary>
-    protected override void Deactivated()
-    {
-        UIManager.instance.OrNull()?.Tips.EndNews();
-    }
+    protected override void Deactivated() => UIManager.instance.OrNull()?.Tips.EndNews();
 
     /// <summary>Panels that open over the hub put the hand away meanwhile.</summary>
     public void OnSetTutorialPet(bool isShow)
