@@ -225,6 +225,19 @@ public class SkateboardRideTests : HeroTest
         Assert.Same(Hero.shipsContrl.Model!.SlideFeetPar, Model.Parent);
     }
 
+    /// <summary>Near a level's line a ride would only be lost.</summary>
+    [Fact]
+    public void NoRideBeginsOnceTheBoardIsPutAway()
+    {
+        Board.AddEnergy(Board.ActivieEnergy);
+        Run(1.2f);
+        Board.PutAway();
+        Board.AddEnergy(100);
+        Run(1.2f);
+        Press(Key.B);
+        Assert.Equal((false, false, 0, 0), (Model.Active, Flags.IsSlider, Gameplay.GetSlideProgress(), DataController.instance.SkateBoardUsedTimes));
+    }
+
     [Fact]
     public void RowsOfCoinsTurnIntoEnergyNowAndThen()
     {
