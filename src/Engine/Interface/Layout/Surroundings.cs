@@ -16,7 +16,7 @@ internal readonly record struct Surroundings(
     public float Side => CardSide > 0 ? CardSide : Canvas.Width / 2;
 
     /// <summary>Within the frame, but open to the right, where no light reaches: what is clipped alike at both sides shows across the window.</summary>
-    private Rect LeftOfCard => CanvasBounds.Grown(-CardFrame) is var card ? card with { Max = card.Max with { X = float.PositiveInfinity } } : default;
+    private Rect LeftOfCard => CanvasBounds.Grown(-CardFrame) with { Max = new(float.PositiveInfinity, CanvasBounds.Max.Y - CardFrame) };
 
     public Rect CanvasBounds => Box.Transformed(ToCanvas);
 
