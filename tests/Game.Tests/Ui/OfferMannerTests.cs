@@ -8,8 +8,8 @@ public class OfferMannerTests : GameTest
     private const int Riches = 20_000;
     private const float CornerShare = 0.15f;
 
-    /// <summary>The film itself, the race for which the runners gather and which begins by itself, and companions to choose from.</summary>
-    private static readonly string[] WithoutAnswer = ["UI/UIVideoCard", "UI/PKRunReadyUI", "UI/UICompanion"];
+    /// <summary>The film itself, and companions to choose from.</summary>
+    private static readonly string[] WithoutAnswer = ["UI/UIVideoCard", "UI/UICompanion"];
 
     /// <summary>The offer of the VIP week itself, and a question to grown-ups.</summary>
     private static readonly string[] AboutVideos = ["UI/UIPackageNewSubscription", "UI/FeedbackUI"];
@@ -186,7 +186,7 @@ public class OfferMannerTests : GameTest
         {
             DataController.instance.NoAdsEndTime = Clock.Now.AddDays(ProfileTuning.VipDuration);
         }
-        var spoken = Panels.Append("UI/PKRunReadyUI").Except(AboutVideos).SelectMany(static path =>
+        var spoken = Panels.Except(AboutVideos).SelectMany(static path =>
         {
             OpenAlone(path);
             Run(LongestArrival);

@@ -48,6 +48,10 @@ public sealed class PKRunReady : AutoFitLanguage, IPreviewed
 
     public RaceBoostCard Energy = null!;
     public RaceBoostCard Board = null!;
+
+    /// <summary>Without a boost, or without another one. The runners gather at once.</summary>
+    public Button WayOn = null!;
+
     public Label CountDown = null!;
     public Label StartText = null!;
 
@@ -202,6 +206,7 @@ public sealed class PKRunReady : AutoFitLanguage, IPreviewed
     {
         Energy.Refresh(RaceBoosts.HasEnergy, isOtherTaken: RaceBoosts.HasBoard);
         Board.Refresh(RaceBoosts.HasBoard, isOtherTaken: RaceBoosts.HasEnergy);
+        WayOn.DressWayOn(refuses: Energy.HasPrice || Board.HasPrice);
         if (DataController.instance is { SkateBoardMgr: { } boards } profile && boards.GetData(profile.CurrentSkateBoard) is { } ridden)
         {
             GameHelper.SetSpriteCustom(Board.Owner.Child("Icon")!.Require<Image>(), ridden.Icon);

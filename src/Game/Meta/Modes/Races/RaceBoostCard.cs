@@ -10,6 +10,9 @@ public sealed class RaceBoostCard : Component
     /// <summary>Says that the race's one video was for the other boost.</summary>
     public SceneObject WhyPrice = null!;
 
+    /// <summary>It takes a video or diamonds.</summary>
+    public bool HasPrice => PriceBtn.Owner.Active || (VideoBtn.Owner.Active && FilmSign.TollAt(CommonVideoType.RaceProps) == Toll.Film);
+
     public void Refresh(bool isTaken, bool isOtherTaken)
     {
         var hasVideo = UniversalVideoManager.isAdsOpen(CommonVideoType.RaceProps);
