@@ -102,7 +102,6 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed, IClickHandler
     {
         if (Current is { } map)
         {
-            map.Fanfare.Active = false; // it would stand over the hub while the map fades away
             GameHelper.HidePanelPoor(map.m_mapInfo.Name);
         }
     }
@@ -181,6 +180,7 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed, IClickHandler
     public void OnClose()
     {
         Hide();
+        FadeAway.EndAll(); // a new map's greeting would still be seen over the hub
         ModelLevelUIController.ModelLevelImpl.BackToMenu();
     }
 
