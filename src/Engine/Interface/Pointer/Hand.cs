@@ -69,11 +69,14 @@ public sealed class Hand(Func<IClickHandler, bool> reaches)
         there.Clear();
     }
 
+    /// <summary>It presses, though not on anything.</summary>
+    internal void NoteBusy() => (isPressing, pressedAt) = (true, Clock.RealTime);
+
     /// <summary>It was busy with something else until now.</summary>
     internal void Interrupt()
     {
         End();
-        (isPressing, pressedAt) = (true, Clock.RealTime);
+        NoteBusy();
     }
 
     /// <summary>Whoever is still busy hasn't seen yet what has come.</summary>

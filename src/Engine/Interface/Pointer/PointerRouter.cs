@@ -122,8 +122,14 @@ public static class PointerRouter
     private static void Press(Vector2 point)
     {
         LetGo();
+        if (Vector2.Distance(point, latestTap) > Reach)
+        {
+            Readiness.Finger.End();
+        }
+        latestTap = point;
         if (Readiness.IsResting)
         {
+            Readiness.Finger.NoteBusy();
             Readiness.Hurry();
             if (HitTest.HandlerOf<IClickHandler>(HitTest.At(point)) is Button { Sleep: > 0 } sleeper)
             {
@@ -133,11 +139,6 @@ public static class PointerRouter
         }
 
         pointer = new PointerEvent(point, point, Vector2.Zero);
-        if (Vector2.Distance(point, latestTap) > Reach)
-        {
-            Readiness.Finger.End();
-        }
-        latestTap = point;
         pressedObject = HitTest.At(point);
         draggable = HitTest.HandlerOf<IDragHandler>(pressedObject);
         var target = HitTest.HandlerOf<IClickHandler>(pressedObject);

@@ -10,6 +10,9 @@ public class PressingOnTests : HudTest
     /// <summary>What a duel has won flies to its counters before one leaves.</summary>
     private const float SecondsOfFlight = 2;
 
+    /// <summary>Where one refuses to get up again.</summary>
+    private static readonly Vector2 NoThanks = new(-165, -518);
+
     private static readonly string[] Results = [UIGameOver.c_name, UIGameResult.c_name, GameOverTurnBased.c_name, UITurnBasedVSFailure.c_name];
 
     public enum Ending
@@ -25,7 +28,7 @@ public class PressingOnTests : HudTest
 
     private static Vector2 WayOn =>
         UIManager.instance.GetTopPanel()?.GetAllInChildren<Button>().Find(static button => Result is not null && KeyChoices.LeadsOn(button) && button.Toll != Toll.No)
-            is { } way ? way.Layout.CanvasBounds.Centre : new(0, -500);
+            is { } way ? way.Layout.CanvasBounds.Centre : NoThanks;
 
     /// <summary>The first press counts that comes two seconds after the result. None buys anything, or begins a video.</summary>
     [Theory]
@@ -51,7 +54,7 @@ public class PressingOnTests : HudTest
         Assert.Equal(100, Diamonds);
     }
 
-    /// <summary>Hammered keys leave the question to its clock of ten seconds.</summary>
+    /// <summary>Who hammers leaves the question to its clock of ten seconds.</summary>
     [Theory]
     [InlineData(Key.Enter, 0.15f, false)]
     [InlineData(Key.Enter, 0.6f, false)]
