@@ -12,6 +12,9 @@ public static class Readiness
     /// <summary>Nobody who only taps stays on anything for so long.</summary>
     public const float SecondsToInsist = 0.8f;
 
+    /// <summary>For which one looks at least at what was won, or interrupts a game.</summary>
+    public const float SecondsToLook = 1.2f;
+
     /// <summary>Longer than the pause of a child who taps, watches what it brings, and taps on.</summary>
     internal const float SecondsOfRest = 3.5f;
 
@@ -20,9 +23,6 @@ public static class Readiness
 
     /// <summary>In which no other press follows but the second half of a double one.</summary>
     internal const float SecondsOfDouble = 0.4f;
-
-    /// <summary>For which one looks at least at what was won, or interrupts a game.</summary>
-    private const float SecondsToLook = 1.2f;
 
     /// <summary>For which whoever plays on can keep a question asleep.</summary>
     private const float MostSecondsOfPlay = 3;

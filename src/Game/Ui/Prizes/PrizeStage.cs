@@ -12,7 +12,6 @@ public sealed class PrizeStage : Component
     // Seconds.
     private const float Together = 0.3f;
     private const float LeastShown = 0.4f;
-    private const float LeastSeen = 1;
     private const float Reading = 2.2f;
     private const float ReadingEach = 0.3f;
     private const float CountersStay = 1.3f;
@@ -206,7 +205,7 @@ public sealed class PrizeStage : Component
             {
                 Goals.Expect(cards[awaited].ItemId, cards[awaited].Amount);
             }
-            var isHurried = PointerRouter.WasTapped && Clock.RealTime > shownSince + LeastSeen + ReadingEach * shown;
+            var isHurried = PointerRouter.WasTapped && Clock.RealTime > shownSince + Readiness.SecondsToLook + ReadingEach * shown;
             if (isHurried || Clock.RealTime >= leavesAt || LTUIInterface.instance.IsGameRunState())
             {
                 SendAll();

@@ -16,9 +16,6 @@ public sealed class UISpeak : Component, IPreviewed
     /// <summary>Above the road the words end over the horizon, so that one sees what comes.</summary>
     private const float HeightAboveHero = 300;
 
-    /// <summary>Sooner an arrow is still meant for the hero.</summary>
-    private const float SecondsBeforeArrows = 1;
-
     public SceneObject Bubble = null!;
     public SceneObject Frame = null!;
     public Image m_imageIcon = null!;
@@ -94,10 +91,10 @@ public sealed class UISpeak : Component, IPreviewed
 
     protected override void Created() => instance = this;
 
-    /// <summary>The sign that invites on is an arrow, so those keys do it as well.</summary>
+    /// <summary>The sign that invites on is an arrow, so those keys do it as well. At first they are still meant for the hero.</summary>
     protected override void Step()
     {
-        if (KeyboardControl.Arrow is not null && m_objectPoint.Active && SecondsOfLine >= SecondsBeforeArrows
+        if (KeyboardControl.Arrow is not null && m_objectPoint.Active && SecondsOfLine >= Readiness.SecondsToLook
             && !Readiness.AreKeysResting && UIManager.instance.GetTopPanel() == Owner)
         {
             OnClickNextStep();
