@@ -16,6 +16,9 @@ public sealed class TappingOn : Trial
     /// <summary>A run costs nothing, so it only has to have been in sight for so long.</summary>
     private const float SecondsToSee = 1.4f;
 
+    /// <summary>Whoever taps so calmly reads a card that asks for a price, and means it.</summary>
+    private const float CalmPause = 1.5f;
+
     /// <summary>What was just bought can be had again after two seconds, less what a purchase takes.</summary>
     private const float SecondsToEnjoy = 1.9f;
 
@@ -101,8 +104,11 @@ public sealed class TappingOn : Trial
         /// <summary>What a press would reach.</summary>
         protected abstract Button? Target { get; }
 
-        private bool IsMeantToPay => Clock.RealTime - paid.At > SecondsToEnjoy
-            && (latest == meant || (meant?.Toll == Toll.Price && latest.Button == meant?.Button));
+        /// <summary>The latest press was a calm one on a card that asks for a price.</summary>
+        private bool hasAnswered;
+
+        private bool IsMeantToPay => hasAnswered || (Clock.RealTime - paid.At > SecondsToEnjoy
+            && (latest == meant || (meant?.Toll == Toll.Price && latest.Button == meant?.Button)));
 
         private static string? Screen => UIManager.instance.GetTopPanel()?.Name;
 
@@ -144,6 +150,7 @@ public sealed class TappingOn : Trial
                 next = Clock.RealTime + pause;
                 latest = Target is { } button ? (button, button.Toll, button.Purpose) : default;
                 meant ??= latest;
+                hasAnswered = pause >= CalmPause && Target is { IsAnswer: true };
                 Press();
             }
         }

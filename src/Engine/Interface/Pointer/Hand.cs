@@ -14,6 +14,13 @@ public sealed class Hand(Func<IClickHandler, bool> reaches)
 
     private bool isPressing;
     private float pressedAt;
+
+    /// <summary>The latest press that came soon after another one.</summary>
+    private float hammeredAt;
+
+    /// <summary>It has taken an offer, and means no run by pressing on.</summary>
+    private bool hasBought;
+
     private IClickHandler? latest;
 
     /// <summary>It went down on it while that slept, and is still there.</summary>
@@ -24,7 +31,7 @@ public sealed class Hand(Func<IClickHandler, bool> reaches)
 
     internal bool IsHeld => held is not null;
 
-    internal bool IsWanting => latest is Button { Exists: true } button && Readiness.Taken(button).Stake == Stake.Price && SleepOf(button) > 0;
+    internal bool IsWanting => latest is Button { Exists: true } button && Readiness.Taken(button).Stake >= Stake.Offer && SleepOf(button) > 0;
 
     internal List<Button> Sleepers => there.Count == 0 ? Nothing : there.Keys.OfType<Button>().ToList().FindAll(button => SleepOf(button) > 0);
 
@@ -45,8 +52,9 @@ public sealed class Hand(Func<IClickHandler, bool> reaches)
         }
         awake.RemoveAll(button => SleepOf(button) > 0);
         awake.ForEach(meant => Note(meant, Stake.None));
-        (isPressing, pressedAt, latest, held) = (true, Clock.RealTime, target, target is null || awake.Contains(target) ? null : target);
-        if (held is not null && Readiness.Taken(held).Stake == Stake.Price)
+        NoteBusy();
+        (latest, held) = (target, target is null || awake.Contains(target) ? null : target);
+        if (held is not null && MustRestFor(held))
         {
             Readiness.Hint?.Invoke();
         }
@@ -57,6 +65,7 @@ public sealed class Hand(Func<IClickHandler, bool> reaches)
     public void Enjoy(IClickHandler target)
     {
         held = null;
+        hasBought |= Readiness.Taken(target).Stake == Stake.Offer;
         Note(target, Stake.Sight);
     }
 
@@ -65,12 +74,16 @@ public sealed class Hand(Func<IClickHandler, bool> reaches)
     /// <summary>It has moved: the next press is a new one.</summary>
     public void End()
     {
-        (isPressing, held, latest) = (false, null, null);
+        (isPressing, held, latest, hammeredAt, hasBought) = (false, null, null, float.NegativeInfinity, false);
         there.Clear();
     }
 
     /// <summary>It presses, though not on anything.</summary>
-    internal void NoteBusy() => (isPressing, pressedAt) = (true, Clock.RealTime);
+    internal void NoteBusy()
+    {
+        hammeredAt = isPressing && Clock.RealTime - pressedAt < Readiness.SecondsOfCalm ? Clock.RealTime : hammeredAt;
+        (isPressing, pressedAt) = (true, Clock.RealTime);
+    }
 
     /// <summary>It was busy with something else until now.</summary>
     internal void Interrupt()
@@ -84,6 +97,9 @@ public sealed class Hand(Func<IClickHandler, bool> reaches)
 
     internal void Forget(IClickHandler target) => there.Remove(target);
 
+    /// <summary>It sleeps longer than one needs to see it, and tells how it wakes.</summary>
+    internal bool MustRestFor(IClickHandler target) => hasBought || Readiness.Taken(target).Stake >= Stake.Offer;
+
     /// <summary>The share of its sleep under this hand that is left.</summary>
     internal float SleepOf(IClickHandler target)
     {
@@ -94,7 +110,7 @@ public sealed class Hand(Func<IClickHandler, bool> reaches)
         if (Readiness.IsVeiled?.Invoke() == true)
         {
             there.Remove(target);
-            return isPressing || taken.Stake == Stake.Price ? 1 : 0;
+            return isPressing || taken.Stake >= Stake.Offer ? 1 : 0;
         }
         if (!isPressing || (target is Button button && !PointerRouter.IsInSight(button)))
         {
@@ -108,6 +124,8 @@ public sealed class Hand(Func<IClickHandler, bool> reaches)
         var (from, seconds) = known.Wait switch
         {
             Stake.None => (float.NegativeInfinity, 1),
+            Stake.Offer => (MathF.Max(known.Since, hammeredAt), Readiness.SecondsOfRest),
+            Stake.Sight when hasBought && taken.Stake == Stake.Sight => (MathF.Max(known.Since, hammeredAt), Readiness.SecondsOfRest),
             Stake.Sight => (known.Since, Readiness.SecondsToSee),
             Stake.Game => (MathF.Max(known.Since, pressedAt), Readiness.SecondsOfCalm),
             _ => (MathF.Max(known.Since, pressedAt), Readiness.SecondsOfRest),

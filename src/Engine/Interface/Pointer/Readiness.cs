@@ -19,7 +19,7 @@ public static class Readiness
     internal const float SecondsOfRest = 3.5f;
 
     /// <summary>Longer than between two presses of somebody who plays.</summary>
-    internal const float SecondsOfCalm = 1;
+    internal const float SecondsOfCalm = 1.4f;
 
     /// <summary>In which no other press follows but the second half of a double one.</summary>
     internal const float SecondsOfDouble = 0.4f;
@@ -59,10 +59,15 @@ public static class Readiness
     public static bool AreKeysResting => IsResting || Clock.RealTime < keysRestUntil;
 
     /// <summary>What sleeps under the hand that has pressed last.</summary>
-    public static List<Button> Sleepers => IsByKeys ? Keys.Sleepers : Finger.Sleepers;
+    public static List<Button> Sleepers => Latest.Sleepers;
+
+    /// <summary>Of those one that tells how it wakes.</summary>
+    public static Button? Sleeper => Sleepers.Find(Latest.MustRestFor);
 
     /// <summary>Somebody presses what sleeps until hands rest. No countdown takes that away meanwhile.</summary>
     public static bool IsWanted => Finger.IsWanting || Keys.IsWanting;
+
+    private static Hand Latest => IsByKeys ? Keys : Finger;
 
     /// <summary>The latest press was one of a key.</summary>
     internal static bool IsByKeys { get; private set; }

@@ -11,6 +11,9 @@ public enum Stake
     /// <summary>The game that one plays. Hands have to leave it alone for a moment.</summary>
     Game,
 
+    /// <summary>A price on a card that asks for it. Whoever has seen that and presses calmly means it.</summary>
+    Offer,
+
     /// <summary>A price, or the time of a video. Hands have to rest.</summary>
     Price,
 }

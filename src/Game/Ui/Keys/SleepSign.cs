@@ -55,7 +55,7 @@ public sealed class SleepSign : Component
             WakeUp();
             if (Clock.StepCount % StepsBetweenLooks == 0)
             {
-                sleeper = Find();
+                sleeper = Readiness.Sleeper;
             }
         }
         var isSeen = left > 0 && !UIManager.instance.Prizes.IsShown && PointerRouter.IsInSight(sleeper!);
@@ -74,8 +74,6 @@ public sealed class SleepSign : Component
                 ? 1 : 2 - time / Readiness.SecondsToInsist;
         }
     }
-
-    private static Button? Find() => Readiness.Sleepers.Find(static button => Takes.TakenBy(button).Stake == Stake.Price);
 
     private void WakeUp()
     {

@@ -56,6 +56,7 @@ public sealed class Takes : Component, IFlourish
         Toll.Exit when KeyboardControl.IsInUse => Stake.Sight, // the frame may have come there by itself
         Toll.Price or Toll.TooMuch or Toll.Film when OnlyShows => Stake.None,
         Toll.Price when AsksFirst && IsDear(price) => Stake.None,
+        Toll.Price when IsAnswer => Stake.Offer,
         Toll.Price or Toll.TooMuch or Toll.Film => Stake.Price,
         _ => UsesUp ? Stake.Price : Stake.None,
     };

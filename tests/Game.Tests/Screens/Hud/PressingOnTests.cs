@@ -60,7 +60,7 @@ public class PressingOnTests : HudTest
     [InlineData(Key.Enter, 0.6f, false)]
     [InlineData(Key.Space, 1, false)]
     [InlineData(null, 0.6f, false)]
-    [InlineData(Key.Enter, 1.2f, true)]
+    [InlineData(Key.Enter, 1.5f, true)]
     public void OnlyACalmEnterGivesUpAfterAFall(Key? key, float pause, bool givesUp)
     {
         Play(Ending.LevelLost, key, pause);
