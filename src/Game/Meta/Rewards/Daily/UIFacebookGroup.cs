@@ -20,7 +20,7 @@ public sealed class UIFacebookGroup : AutoFitLanguage, IPreviewed
     public List<SceneObject> FacebookGroup = [];
     public List<SceneObject> FacebookPage = [];
 
-    /// <summary>Where the group is. This edition has none.</summary>
+    /// <summary>Where the group is. The game has none.</summary>
     public static string groupAddress { get; set; } = "";
 
     /// <summary>The player has gone to the group and isn't back yet.</summary>

@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// Could open an offer by chance when the player passes from one screen to another. This edition never does, as its list of offers is
+/// Could open an offer by chance when the player passes from one screen to another. It never does, as the game's list of offers is
 /// empty: offers open on a press.
 /// </summary>
 public static class PackagePushManage

@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>A notice with one button. This edition has none to give.</summary>
+/// <summary>A notice with one button. The game has none to give.</summary>
 public sealed class CUUserPanel : Component
 {
     public const string c_name = "CUUserPanel";
