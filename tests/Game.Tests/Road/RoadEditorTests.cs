@@ -83,7 +83,8 @@ public class RoadEditorTests : GameTest
             var plan = workshop.Preview.Segment!.obstacles![0];
             return (string.Join(' ', plan.propSpawnInfos?.Select(static prop => prop.spawnID) ?? []),
                 string.Join(' ', ReflectionUtils.GetArrayFields(plan).Select(static list => $"{list.field.Name}:{((Array?)list.Value)?.Length}"))
-                    + string.Join(' ', plan.pickupGroups?.Select(static row => row.position!.Length) ?? []));
+                    + string.Join(' ', plan.pickupGroups?.Select(static row => row.position!.Length) ?? [])
+                    + string.Join(' ', plan.obstacleInfoList?.Select(static thing => thing.keyframeAttribute?.time) ?? []));
         }
     }
 

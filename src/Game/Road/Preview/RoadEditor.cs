@@ -406,6 +406,7 @@ public sealed class RoadEditor : Component
         Plan?.DeserializeObstacles();
         Scenery?.DeserializeBulids();
         Obstacles.ForEach(obstacle => obstacle.Active = true);
+        FindKeyPoints(new((SegmentSequence)mirror.segmentGenerator!));
         ShowMarkers(areMarked);
         (chosen, picking) = (null, Picking.Waypoints);
         Pick(1);
@@ -417,12 +418,15 @@ public sealed class RoadEditor : Component
         mirror!.Owner.GetAllInChildren<DataSerializableBehavior>().ForEach(part => part.isShowGizmos = areShown);
     }
 
+    /// <summary>Where the hero shall meet what a keyframe starts.</summary>
+    private void FindKeyPoints(CentreLine road) => Plan?.Owner.GetAllInChildren<ObstacleComponent>(includeInactive: true)
+        .ForEach(obstacle => obstacle.Motion?.KeyFrameAnimLogic(obstacle.Owner, road));
+
     private SegmentSequence TakeDown()
     {
         var road = new CentreLine((SegmentSequence)mirror!.segmentGenerator!);
         Plan?.Owner.GetAllInChildren<EnemyControl>().ForEach(enemy => enemy.FindPlaceOn(road));
-        Plan?.Owner.GetAllInChildren<ObstacleComponent>(includeInactive: true)
-            .ForEach(obstacle => obstacle.Motion?.KeyFrameAnimLogic(obstacle.Owner, road));
+        FindKeyPoints(road);
         mirror.SaveProxyGameObjects(isSaveButton: true);
         var segment = (SegmentSequence)mirror.segmentGenerator!;
         mirror.Owner.DestroyNow();
