@@ -16,7 +16,7 @@ public abstract class FoodBox(int code) : Component
     {
         Owner.Active = false;
         MusicManager.instance?.PlayCoin();
-        GameDataManager.addVal((G_DataType)LocalPickUpType.Coin, LTUIInterface.instance.mInf?.isDoubleCoin() == true ? 2 * Coins : Coins);
+        GameDataManager.addVal(G_DataType.Coin_Collection, LTUIInterface.instance.mInf?.isDoubleCoin() == true ? 2 * Coins : Coins);
         TellOverlay(code.ToString(), Owner);
     }
 }
