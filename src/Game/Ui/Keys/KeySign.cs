@@ -6,12 +6,6 @@ namespace Tumbleway.Game;
 /// </summary>
 public sealed class KeySign : Component
 {
-    /// <summary>What is narrower may be a small picture.</summary>
-    private const float LeastForWords = 130;
-
-    /// <summary>Words of other things have some air round them.</summary>
-    private const float Air = 12;
-
     /// <summary>What lies round the button can come, grow or go after it.</summary>
     private const float SecondsBetweenLooks = 0.3f;
 
@@ -49,7 +43,6 @@ public sealed class KeySign : Component
         var frame = KeyFrame.Around(button);
         var edge = frame.Inset(new Vector4(Size.X, Size.Y, Size.X, Size.Y) / -2);
         var (first, last) = (MathF.Min(frame.Min.X + Size.X / 2, frame.Centre.X), MathF.Max(frame.Max.X - Size.X / 2, frame.Centre.X));
-        var free = Canvas.WideArea.Inset(new Vector4(Size.X, Size.Y, Size.X, Size.Y) / 2);
         var (left, right) = (new Vector2(bounds.Min.X - Size.X / 2, bounds.Centre.Y), new Vector2(bounds.Max.X + Size.X / 2, bounds.Centre.Y));
         Vector2[] places = button.Toll switch
         {
@@ -75,45 +68,6 @@ public sealed class KeySign : Component
                 new(edge.Min.X, frame.Centre.Y),
             ],
         };
-        var inSight = Array.ConvertAll(places, place => Vector2.Clamp(place, free.Min, free.Max));
-        var covered = Covered(button);
-        return inSight.MinBy(place => covered.Sum(thing => thing.SharedArea(Rect.Around(place, Size))));
-    }
-
-    /// <summary>
-    /// What one wants to see: the button, and words, signboards and small pictures beside it, also those of the news. On another button the sign would seem to press that.
-    /// </summary>
-    private List<Rect> Covered(Button button)
-    {
-        var bounds = button.Layout.CanvasBounds;
-        var near = bounds.Grown(Size.X);
-        List<Rect> seen = [bounds];
-        List<Graphic> graphics = [];
-        UIManager.instance.GetTopPanel()?.GetAllInChildren(into: graphics);
-        UIManager.instance.Tips.Owner.GetAllInChildren(into: graphics);
-        foreach (var graphic in graphics)
-        {
-            if (graphic.Owner != button.Owner && graphic.Owner.GetInParents<PointingHand>() is null
-                && graphic.Layout.CanvasBounds is var place && place.Overlaps(near))
-            {
-                if (graphic is Label { ShownText: not "" } label)
-                {
-                    seen.Add(label.InkBounds.Grown(graphic.Owner.IsWithin(button.Owner) ? 0 : Air));
-                }
-                else if (graphic is Image && (place.Width < LeastForWords || graphic.Owner.Get<Signboard>() is not null))
-                {
-                    seen.Add(place);
-                }
-            }
-        }
-        foreach (var other in UIManager.instance.GetTopPanel()?.GetAllInChildren<Button>() ?? [])
-        {
-            if (other != button && other.Toll != Toll.Touch
-                && other.Layout.CanvasBounds is var place && place.Overlaps(near) && !place.Contains(bounds.Centre))
-            {
-                seen.Add(place);
-            }
-        }
-        return seen;
+        return ClearPlace.Choose(button, Size, places);
     }
 }

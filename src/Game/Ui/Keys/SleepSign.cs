@@ -15,7 +15,7 @@ public sealed class SleepSign : Component
     /// <summary>From the button's lower right corner to where the finger presses: beside the price, which one wants to read.</summary>
     public Vector2 GripAt;
 
-    /// <summary>From the middle of the button's upper edge to that of the words.</summary>
+    /// <summary>From the button's upper right corner to the middle of the words. They stand as far below it where they would hide others above.</summary>
     public Vector2 WordsAt;
 
     public SceneObject Sign = null!;
@@ -60,19 +60,28 @@ public sealed class SleepSign : Component
         }
         var isSeen = left > 0 && !UIManager.instance.Prizes.IsShown && PointerRouter.IsInSight(sleeper!);
         Sign.Active = isSeen;
-        Hand.Active = Words.Active = isSeen && Clock.RealTime < handUntil;
+        Hand.Active = isSeen && Clock.RealTime < handUntil;
+        if (Words.Active != Hand.Active)
+        {
+            Words.Active = Hand.Active;
+            Words.Position = new(Words.Active ? PlaceOfWords(sleeper!) : default, 0);
+        }
         (Glove.Active, Key.Active) = (!KeyboardControl.IsInUse, KeyboardControl.IsInUse);
         if (isSeen)
         {
             var bounds = sleeper!.Layout.CanvasBounds;
             Sign.Position = new(bounds.Max + At, 0);
             Hand.Position = new(new Vector2(bounds.Max.X, bounds.Min.Y) + GripAt, 0);
-            var edge = (Device.SightWidth - Words.Layout().Width) / 2;
-            Words.Position = new(Math.Clamp(bounds.Centre.X + WordsAt.X, -edge, edge), bounds.Max.Y + WordsAt.Y, 0);
             Ring.FillAmount = 1 - left;
             Grip.FillAmount = (handUntil - Clock.RealTime) % (2 * Readiness.SecondsToInsist) is var time && time < Readiness.SecondsToInsist
                 ? 1 : 2 - time / Readiness.SecondsToInsist;
         }
+    }
+
+    private Vector2 PlaceOfWords(Button button)
+    {
+        var (bounds, x) = (button.Layout.CanvasBounds, button.Layout.CanvasBounds.Max.X + WordsAt.X);
+        return ClearPlace.Choose(button, Words.Layout().Size, new(x, bounds.Max.Y + WordsAt.Y), new(x, bounds.Min.Y - WordsAt.Y));
     }
 
     private void WakeUp()

@@ -7,9 +7,6 @@ public class PressingOnTests : HudTest
     private const int Diamond = (int)ItemID.Diamond;
     private const float SecondsOfPlay = 3.2f;
 
-    /// <summary>What a duel has won flies to its counters before one leaves.</summary>
-    private const float SecondsOfFlight = 2;
-
     /// <summary>Where one refuses to get up again.</summary>
     private static readonly Vector2 NoThanks = new(-165, -518);
 
@@ -42,6 +39,7 @@ public class PressingOnTests : HudTest
     [InlineData(Ending.LevelLost, Key.Enter, 3)]
     [InlineData(Ending.LevelLost, null, 0.15f)]
     [InlineData(Ending.DuelWon, Key.Space, 0.6f)]
+    [InlineData(Ending.DuelWon, Key.Enter, 1.7f)]
     [InlineData(Ending.DuelWon, null, 1)]
     [InlineData(Ending.DuelLost, Key.Enter, 0.28f)]
     public void LeadsOnFromTheResult(Ending ending, Key? key, float pause)
@@ -50,7 +48,7 @@ public class PressingOnTests : HudTest
         PressUntil(static () => Result is not null, key, pause);
         var shownAt = Clock.RealTime;
         PressUntil(static () => Result is null, key, pause);
-        Assert.InRange(Clock.RealTime - shownAt, 0, 2.2f + pause + (ending == Ending.DuelWon ? SecondsOfFlight : 0));
+        Assert.InRange(Clock.RealTime - shownAt, 0, 2.2f + pause);
         Assert.Equal(100, Diamonds);
     }
 

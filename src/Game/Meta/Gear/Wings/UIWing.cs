@@ -32,11 +32,7 @@ public sealed class UIWing : CollectionScreen
 
     public Vector3 m_strength = new(9, 9, 0);
 
-    /// <summary>Seconds after an upgrade in which the button takes no other.</summary>
-    public float m_FbuttonCD = 1;
-
     private IPayData? slidFor;
-    private float locksUntil;
 
     public static UIWing? instance { get; private set; }
 
@@ -67,10 +63,7 @@ public sealed class UIWing : CollectionScreen
     {
         if (wingConfig is null || Wearer.isGet())
         {
-            if (Clock.RealTime >= locksUntil)
-            {
-                base.OnClickBuy();
-            }
+            base.OnClickBuy();
         }
         else if (EarnedHero.Of(Wearer) is not null)
         {
@@ -91,7 +84,6 @@ public sealed class UIWing : CollectionScreen
     protected override void TurnTo(IPayData? data)
     {
         HeroToSee = null;
-        locksUntil = 0;
         base.TurnTo(data);
     }
 
@@ -105,7 +97,6 @@ public sealed class UIWing : CollectionScreen
     /// <summary>One spark after the other, and the card shakes under them.</summary>
     protected override float SendSparks(ButtonPayConfig button, SceneObject goal)
     {
-        locksUntil = Clock.RealTime + m_FbuttonCD;
         var arrival = Board.SendSparks(button, goal, GameHelper.getLevel(Shown), m_dela);
         this.CallAfter(arrival, ShakeCard);
         return arrival + m_duration;

@@ -6,8 +6,8 @@ public sealed class GameOverTurnBased : Panel<GameOverTurnBased>, IPreviewed
     public const string c_name = "GameOverTurnBased";
 
     private const float JoySeconds = 1.5f;
-    private const float ChestSeconds = 1.1f;
-    private const float BetweenDrops = 0.35f;
+    private const float ChestSeconds = 0.7f;
+    private const float BetweenDrops = 0.15f;
 
     public HeroPortrait m_model = null!;
     public ModelView m_animationOpenBox = null!;
@@ -51,7 +51,11 @@ public sealed class GameOverTurnBased : Panel<GameOverTurnBased>, IPreviewed
         }
     }
 
-    public static void OpenChest() => GameHelper.ShowPanelPoor<GameOverTurnBased>(c_name).init();
+    public static void OpenChest()
+    {
+        GameHelper.ShowPanelPoor<GameOverTurnBased>(c_name).init();
+        Readiness.Show(ChestSeconds);
+    }
 
     public void init()
     {
@@ -61,15 +65,11 @@ public sealed class GameOverTurnBased : Panel<GameOverTurnBased>, IPreviewed
         this.RestartRoutine(RefreshAniamtionSuccess1());
     }
 
-    /// <summary>What was in the chest flies to its counters, and then the way leads on.</summary>
+    /// <summary>What was in the chest flies to its counters while the way leads on.</summary>
     public void OnClose()
     {
-        if (Next.Active)
-        {
-            Next.Active = false;
-            m_listReward.SendHome();
-            this.StartRoutine(Leave());
-        }
+        m_listReward.SendHome(c_name);
+        GoHome();
     }
 
     void IPreviewed.Preview()
@@ -80,13 +80,6 @@ public sealed class GameOverTurnBased : Panel<GameOverTurnBased>, IPreviewed
     }
 
     internal static void GoHome() => ModelLevelUIController.ModelLevelImpl.OnGameOver((int)DuelStart.Home);
-
-    private static IEnumerator<Wait> Leave()
-    {
-        yield return Wait.RealSeconds(UIManager.instance.Prizes.SecondsLeft);
-        GameHelper.HidePanelPoor(c_name);
-        GoHome();
-    }
 
     private IEnumerator<Wait> RefreshAniamtionSuccess1()
     {
