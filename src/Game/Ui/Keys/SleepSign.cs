@@ -2,7 +2,7 @@ namespace Tumbleway.Game;
 
 /// <summary>
 /// Lies at a price that sleeps, and fills up until it wakes, with a hop. Whoever presses it all the same is told above it, and shown by a hand or
-/// the Enter key, that it wakes at once for who presses and holds. What lies over the price hides the sign, too.
+/// the Enter key, that it wakes at once for who presses and holds, or what they lack for it. What lies over the price hides the sign, too.
 /// </summary>
 public sealed class SleepSign : Component
 {
@@ -24,7 +24,7 @@ public sealed class SleepSign : Component
     /// <summary>Shows who presses and holds, a glove or the key, and the ring that fills meanwhile.</summary>
     public SceneObject Hand = null!;
 
-    /// <summary>Say the same.</summary>
+    /// <summary>Say the same, or what the player lacks for a price that is too high.</summary>
     public SceneObject Words = null!;
 
     public SceneObject Glove = null!;
@@ -59,12 +59,17 @@ public sealed class SleepSign : Component
             }
         }
         var isSeen = left > 0 && !UIManager.instance.Prizes.IsShown && PointerRouter.IsInSight(sleeper!);
-        Sign.Active = isSeen;
-        Hand.Active = isSeen && Clock.RealTime < handUntil;
-        if (Words.Active != Hand.Active)
+        var isExplained = isSeen && Clock.RealTime < handUntil;
+        Sign.Active = isSeen && sleeper!.Toll != Toll.TooMuch;
+        Hand.Active = isExplained && Sign.Active;
+        if (Words.Active != isExplained)
         {
-            Words.Active = Hand.Active;
-            Words.Position = new(Words.Active ? PlaceOfWords(sleeper!) : default, 0);
+            Words.Active = isExplained && WordsFor(sleeper!) is not null;
+            if (Words.Active)
+            {
+                Words.GetInChildren<Label>()!.Text = WordsFor(sleeper!)!;
+                Words.Position = new(PlaceOfWords(sleeper!), 0);
+            }
         }
         (Glove.Active, Key.Active) = (!KeyboardControl.IsInUse, KeyboardControl.IsInUse);
         if (isSeen)
@@ -77,6 +82,12 @@ public sealed class SleepSign : Component
                 ? 1 : 2 - time / Readiness.SecondsToInsist;
         }
     }
+
+    /// <summary>Null where the button itself tells why nobody can have it.</summary>
+    private static string? WordsFor(Button button) =>
+        button.Toll != Toll.TooMuch ? "PriceHold"
+        : button.Owner.Get<Takes>()?.Price is var (currency, _)
+            ? GameHelper.Format("KeySthNotEnough", GameHelper.GetStrByCHS(ItemManager.instance.GetItem(currency).name)) : null;
 
     private Vector2 PlaceOfWords(Button button)
     {
