@@ -84,7 +84,7 @@ internal sealed class KeyPlace
             var isDone = hasGone || (door.Button.Toll != Toll.Gift && (door.WasGift || (way == Way.On && door.WasLed)));
             Button = (isDone ? Onward(spots) : null) ?? (hasGone ? null : door.Button);
             (IsChosen, pricedFor) = (Button is not null, Button == door.Button ? door.PricedFor : null);
-            way = isDone ? way : Way.There;
+            way = isDone || way == Way.Back ? way : Way.There;
         }
         if (IsChosen && !MayStayAt(Button!, spots))
         {
@@ -165,8 +165,11 @@ internal sealed class KeyPlace
         // What was just bought there may still be ticked off, before the next price comes.
         var wasThere = IsChosen && Button == target;
 
+        // Whoever has come out and goes in again presses on. The next time they are led farther.
+        var goesRound = wasThere && way == Way.Back && target.Toll == Toll.Free;
+
         // Whoever opens a tab wants what lies on it.
-        var leadsOn = target is Toggle { Exclusive: true } || (target == KeyChoices.WayOn(spots) && !hasStrayed);
+        var leadsOn = goesRound || target is Toggle { Exclusive: true } || (target == KeyChoices.WayOn(spots) && !hasStrayed);
         (Button, IsChosen) = (isShown ? Button : target, true);
         way = leadsOn || (way == Way.On && target.Toll == Toll.Exit) ? Way.On : Refuses(target) ? Way.Back : Way.There;
         pricedFor = PurposeOf(Button) ?? (wasThere ? pricedFor : null);
