@@ -82,7 +82,7 @@ public sealed class PointingHand : Component
 
     private static bool IsBehindPrizes => UIManager.instance.OrNull()?.Prizes.IsShown == true;
 
-    private bool IsOverSleeper => Under(Readiness.Sleepers) is not null;
+    private bool IsOverSleeper => Readiness.Sleepers is { Count: > 0 } sleepers && Under(sleepers) is not null;
 
     /// <summary>The smallest one within reach.</summary>
     private Button? Under(List<Button> buttons) => buttons
