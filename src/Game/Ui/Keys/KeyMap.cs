@@ -5,7 +5,7 @@ internal static class KeyMap
 {
     /// <summary>How much worse a gap sideways is than one in the arrow's direction. Left and right rather stay in their row.</summary>
     private const float SidewaysCost = 2;
-    private const float RowCost = 5;
+    private const float RowCost = 20;
 
     /// <summary>Of two in the same row the one in line is next.</summary>
     private const float OffCentreCost = 0.1f;
