@@ -43,6 +43,20 @@ public class AchievementTests : GameTest
         Assert.Equal((5, 700), (Goals.GetDailyList().DistinctBy(task => task.Desc).Count(), View(Coins).Progress));
     }
 
+    /// <summary>Otherwise two sets of tasks would take turns.</summary>
+    [Fact]
+    public void YesterdaysTaskMayComeAgain()
+    {
+        const int FewCoins = 1;
+        Unfolding.ShowAll();
+        var days = Enumerable.Range(0, 60).Select(_ =>
+        {
+            Goals.RefreshDaily();
+            return Goals.GetDailyList().Exists(task => task.Id == FewCoins);
+        }).ToList();
+        Assert.Contains(days.Zip(days.Skip(1)), both => both is (true, true));
+    }
+
     [Fact]
     public void ADamagedRecordCountsFromNothingAndSparesTheOthers()
     {

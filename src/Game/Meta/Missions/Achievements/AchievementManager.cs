@@ -140,15 +140,14 @@ public sealed class AchievementManager : IAchievementManager
     private List<AchievementUIData> Sorted(Func<AchievementUIData, bool> isWanted) =>
         [.. achievements.Values.Where(isWanted).Order(new CompareAchievement())];
 
-    /// <summary>One of a kind, and rather not yesterday's.</summary>
+    /// <summary>One of a kind, whatever there was yesterday: otherwise the same ones would always meet.</summary>
     private void DrawDaily()
     {
         using var together = Settings.Together();
-        HashSet<int> last = [.. SaveHandler.Records.Select(static record => record.Id)];
         SaveHandler.Remove(dailyConfigs.ContainsKey);
         foreach (var kind in dailyConfigs.Values.GroupBy(static task => task.Desc).OrderBy(static _ => Chance.Value).Take(TasksPerDay))
         {
-            SaveHandler.GetSave(kind.OrderBy(task => last.Contains(task.Id)).ThenBy(static _ => Chance.Value).First().Id);
+            SaveHandler.GetSave(Chance.Pick([.. kind]).Id);
         }
         InitStatistics();
     }
