@@ -5,7 +5,8 @@ public sealed class UITask : Panel<UITask>, IPreviewed
 {
     public const string c_name = "UITask";
 
-    public SceneObject Card = null!;
+    /// <summary>What is to be done, and what it brings.</summary>
+    public List<SceneObject> Halves = [];
     public List<RewardItemUI> m_listRewardItemUI = [];
     public Image m_imageLeft = null!;
     public Image m_imageRight = null!;
@@ -41,7 +42,7 @@ public sealed class UITask : Panel<UITask>, IPreviewed
 
     public void Refresh(bool isAnimate)
     {
-        Card.Active = !isAnimate && m_listTaskItem.Count > 0;
+        Halves.ForEach(half => half.Active = !isAnimate && m_listTaskItem.Count > 0);
         Nothing.Active = m_listTaskItem.Count == 0;
         OtherDone.Active = m_listTaskItem.Exists(other => other != Task && other.isFinish);
         if (m_listTaskItem.Count == 0)
@@ -49,7 +50,7 @@ public sealed class UITask : Panel<UITask>, IPreviewed
             return;
         }
 
-        Card.Active = true;
+        Halves.ForEach(static half => half.Active = true);
         m_listRewardItemUI.Show(Task.listReward);
         GameHelper.SetSpriteCustom(m_imageLeft, Task.spriteNameLeft);
         GameHelper.SetSpriteCustom(m_imageRight, Task.spriteNameRight);
