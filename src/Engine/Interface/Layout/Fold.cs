@@ -20,6 +20,8 @@ public sealed class Fold : Element
     /// <summary>So much below the upper edge is the title's.</summary>
     public float Head { get; set; } = 72;
 
+    public bool IsOpen => Layout.Opened is not null;
+
     internal Vector2 LeastSize => new(2 * Layout.Width - Foot, MathF.Max(At + Foot, Layout.Height - At + Head));
 
     /// <param name="opened">The size to which it opens; null closes it.</param>

@@ -79,6 +79,10 @@ public sealed class AlertTips : Component
 
     private static float SideOfPanel => CardLayer.SideOf(UIManager.instance.GetTopPanel());
 
+    /// <summary>The sign of what lies open like a book. There the tips stand on it, as its pages are full.</summary>
+    private static LayoutRect? OpenBoard => UIManager.instance.GetTopPanel() is { } panel && panel.GetInChildren<Fold>() is { IsOpen: true }
+        ? panel.GetInChildren<Signboard>()?.Owner.Layout() : null;
+
     private UIAlertItem? Latest => Owner.Children[^1].Get<UIAlertItem>();
 
     public void showAlertTip(string tip) => Raise(tip, defaultTime);
@@ -314,6 +318,14 @@ public sealed class AlertTips : Component
             var beside = Vector3.UnitX * (SideOfPanel + CornerMargin - Owner.LocalPosition.X);
             ShowAlertTip(tip, delayTime: -1, seconds, defaultFromPos + beside, defaultTopPos + beside, defaultEndPos + beside);
             Latest?.Owner.Layout().Pivot = new(0, 0.5f);
+            return;
+        }
+        if (OpenBoard is { CanvasBounds: var board })
+        {
+            var foot = MathF.Min(board.Max.Y, Canvas.Height / 2 - RowHeight);
+            var place = new Vector3(board.Centre.X, foot + RowHeight / 2, 0) - Owner.LocalPosition;
+            ShowAlertTip(tip, delayTime: -1, seconds, place - ShortRise, place, place + ShortRise, stacksUp: true);
+            Latest?.Owner.LocalScale *= WideLayer.Growth;
             return;
         }
         var panel = UIManager.instance.GetTopPanel();
