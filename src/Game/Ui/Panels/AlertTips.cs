@@ -80,8 +80,8 @@ public sealed class AlertTips : Component
     private static float SideOfPanel => CardLayer.SideOf(UIManager.instance.GetTopPanel());
 
     /// <summary>The sign of what lies open like a book. There the tips stand on it, as its pages are full.</summary>
-    private static LayoutRect? OpenBoard => UIManager.instance.GetTopPanel() is { } panel && panel.GetInChildren<Fold>() is { IsOpen: true }
-        ? panel.GetInChildren<Signboard>()?.Owner.Layout() : null;
+    private static Rect? OpenBoard => UIManager.instance.GetTopPanel() is { } panel && panel.GetInChildren<Fold>() is { IsOpen: true }
+        ? panel.GetInChildren<Signboard>()?.Owner.Layout().CanvasBounds : null;
 
     private UIAlertItem? Latest => Owner.Children[^1].Get<UIAlertItem>();
 
@@ -320,12 +320,9 @@ public sealed class AlertTips : Component
             Latest?.Owner.Layout().Pivot = new(0, 0.5f);
             return;
         }
-        if (OpenBoard is { CanvasBounds: var board })
+        if (OpenBoard is { } board)
         {
-            var foot = MathF.Min(board.Max.Y, Canvas.Height / 2 - RowHeight);
-            var place = new Vector3(board.Centre.X, foot + RowHeight / 2, 0) - Owner.LocalPosition;
-            ShowAlertTip(tip, delayTime: -1, seconds, place - ShortRise, place, place + ShortRise, stacksUp: true);
-            Latest?.Owner.LocalScale *= WideLayer.Growth;
+            RaiseOn(board, tip, seconds);
             return;
         }
         var panel = UIManager.instance.GetTopPanel();
@@ -339,6 +336,15 @@ public sealed class AlertTips : Component
         // Where a panel has room for tips, there is none above it.
         var end = panel?.Get<TipRoom>() is null ? defaultEndPos : defaultTopPos;
         ShowAlertTip(tip, delayTime: -1, seconds, defaultFromPos + detour, defaultTopPos + detour, end + detour, stacksUp: isBoardBelow);
+    }
+
+    private void RaiseOn(Rect board, string tip, float seconds)
+    {
+        var height = RowHeight * WideLayer.Growth;
+        var foot = MathF.Min(board.Max.Y, Canvas.Height / 2 - height);
+        var start = new Vector3(board.Centre.X, foot + height / 2, 0) - Owner.LocalPosition;
+        ShowAlertTip(tip, delayTime: -1, seconds, start, start + ShortRise, start + 2 * ShortRise, stacksUp: true);
+        Latest?.Owner.LocalScale *= WideLayer.Growth;
     }
 
     private void Leave(Func<UIAlertItem, bool> isDue)

@@ -13,6 +13,18 @@ public class ShelfTests : HubTest
     private static Item ShownItem => UIModelShow.instance!.m_model0.m_item!;
 
     [Fact]
+    public void WhereGearFillsAWideWindowATipCoversNothingToPress()
+    {
+        OpenHub();
+        Device.SightWidth = WideSight;
+        Play("press Gear; wait 0.5; press Companions; wait 1");
+        GameHelper.ShowAlertTip("Moss the Gardener joins your team!");
+        Run(2);
+        var tip = UIManager.instance.Tips.Owner.Children[^1].Layout().CanvasBounds;
+        Assert.Empty(PointerRouter.Pressable().Where(button => button.Layout.CanvasBounds.Overlaps(tip)).Select(static button => button.Owner.Name));
+    }
+
+    [Fact]
     public void HeroesCarryTheNewBackpackOrAnOlderOneThatIsPutOnAgain()
     {
         OpenHub();
