@@ -6,8 +6,6 @@ namespace Tumbleway.Game;
 /// </summary>
 public sealed class HubSeat : Component
 {
-    private const int DoorsPerLine = 3;
-
     /// <summary>The doors in a tray are larger than the places round the hero.</summary>
     private const float DoorScale = 1.35f;
 
@@ -23,11 +21,13 @@ public sealed class HubSeat : Component
     /// <summary>The height of a tray with one line of doors, and what each further line adds.</summary>
     public Vector2 TrayHeights;
 
-    /// <summary>The width of a tray with one door, and what a second and a third one add.</summary>
-    public Vector2 TrayWidths;
+    /// <summary>The width of a tray with one to four doors in a line.</summary>
+    public Vector4 TrayWidths;
 
     private readonly List<HubDoor> doors = [];
     private ButtonFace? face;
+
+    private static int DoorsPerLine => WideLayer.IsRoomy ? 4 : 3;
 
     public IEnumerable<HubDoor> OpenDoors => doors.Where(door => door.Owner.Active);
 
@@ -79,7 +79,7 @@ public sealed class HubSeat : Component
         {
             TrayButton.Active = shown.Count > 0;
             TraySheet.Layout().Size = new(
-                TrayWidths.X + (Math.Clamp(shown.Count, 1, DoorsPerLine) - 1) * TrayWidths.Y,
+                TrayWidths[Math.Clamp(shown.Count, 1, DoorsPerLine) - 1],
                 TrayHeights.X + (shown.Count - 1) / DoorsPerLine * TrayHeights.Y);
 
             // Without a gift the keys begin at what asks for nothing, or else at what only shows a video.
