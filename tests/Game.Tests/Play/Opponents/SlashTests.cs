@@ -94,6 +94,25 @@ public class SlashTests : EnemyTest
         Assert.Equal((0, false), (Flags.trackId, Flags.IsJump));
     }
 
+    /// <summary>Both would strike before the next full swing.</summary>
+    [Theory]
+    [InlineData(7.5f, 0)]
+    [InlineData(0, 4.5f)]
+    public void OneCalmPressAlsoHitsWhoIsFarAsideOrFliesAbove(float aside, float above)
+    {
+        foreach (var share in (float[])[-0.5f, 0.5f])
+        {
+            Put(1, CrossType.静止, ahead: 30, data =>
+            {
+                (data.staticEnemy, data.needCheckGround) = (new() { meetSpeed = 0 }, false);
+                data.localPosition += new Vector3(share * aside, (share + 0.5f) * above, 0);
+            });
+        }
+        RunUntil(static () => InPlay.Count(static enemy => enemy.IsMarked) == 2 && InPlay.All(static enemy => Hero.Owner.IsNear(enemy.Owner.Position, 9)));
+        Press(Key.Space);
+        Assert.DoesNotContain(InPlay, enemy => enemy.IsAlive);
+    }
+
     [Theory]
     [InlineData(0, 200)]
     [InlineData(1, 30)]

@@ -21,14 +21,7 @@ public sealed class HeroSlash(PlayerControl hero)
     private const float TapRadius = 40;
     private const float TapStroke = 90;
 
-    /// <summary>How far a slash by the keyboard reaches to both sides of its target. On the road a calm one sweeps over all lanes.</summary>
-    private const float KeyStroke = 195;
-    private const float KeyStrokeOnRoad = 280;
-
-    /// <summary>The hastier, the shorter, down to this share.</summary>
-    private const float LeastKeyStroke = 0.3f;
     private const float KeyStrokeRise = 43;
-    private const float KeyStrokeWidth = 60;
 
     private const int BareHands = 100;
 
@@ -196,12 +189,12 @@ public sealed class HeroSlash(PlayerControl hero)
     private void SlashByKey(Shape target)
     {
         var force = keyBlows.Swing(hero.character.healthy.HealthyValue);
-        var reach = (BossManager.IsBossInPlay ? KeyStroke : KeyStrokeOnRoad) * Math.Clamp(force, LeastKeyStroke, 1);
-        var stroke = new Vector2(isKeyStrokeLeft ? -reach : reach, KeyStrokeRise);
+        var reach = KeyBlows.ReachOf(force);
+        var stroke = new Vector2(isKeyStrokeLeft ? -reach.X : reach.X, KeyStrokeRise);
         var centre = PlaceOf(target);
         Trail?.Draw(centre - stroke, centre + stroke);
         Force = force;
-        foreach (var crossed in Targets.Where(shape => shape == target || IsCrossed(shape, centre, stroke)).ToList())
+        foreach (var crossed in Targets.Where(shape => shape == target || IsCrossed(shape, centre, stroke, reach.Y)).ToList())
         {
             if (crossed.IsLive)
             {
@@ -212,12 +205,13 @@ public sealed class HeroSlash(PlayerControl hero)
     }
 
     /// <summary>Whether a stroke to both sides of a point goes over it.</summary>
-    private static bool IsCrossed(Shape shape, Vector2 middle, Vector2 stroke)
+    /// <param name="height">How far over and under itself it still hits.</param>
+    private static bool IsCrossed(Shape shape, Vector2 middle, Vector2 stroke, float height)
     {
         var (centre, reach) = OnScreen(shape, CameraFollow.Instance!.cam);
         var share = Math.Clamp((centre.X - middle.X) / stroke.X, -1, 1);
         var gap = middle + stroke * share - centre.XY;
-        return shape.IsLive && centre.Z > 0 && MathF.Abs(gap.X) <= reach.X + FingerRadius && MathF.Abs(gap.Y) <= reach.Y + KeyStrokeWidth;
+        return shape.IsLive && centre.Z > 0 && MathF.Abs(gap.X) <= reach.X + FingerRadius && MathF.Abs(gap.Y) <= reach.Y + height;
     }
 
     private void Slash(Shape target, Vector2 way, float force = KeyBlows.Swipe)

@@ -21,6 +21,16 @@ internal sealed class KeyBlows
     private const float Plain = 100;
 
     private const float LeastPush = 0.5f;
+
+    /// <summary>
+    /// How far on the screen a blow reaches from whom it aims at, to the sides and up. A calm one also hits who strikes from the other side at the
+    /// same time, or flies above: there is no time for another full swing.
+    /// </summary>
+    private static readonly Vector2 CalmReach = new(360, 230);
+
+    /// <summary>Of a swing that is almost full. The hastier, the shorter.</summary>
+    private static readonly Vector2 HastyReach = new(195, 60);
+
     private const int HastyBeforeAdvice = 4;
 
     private float lastTime = float.MinValue;
@@ -38,6 +48,8 @@ internal sealed class KeyBlows
 
     /// <returns>How far a blow throws a toy back, as a share of what a swipe does.</returns>
     public static float PushOf(float force) => Math.Clamp(force, LeastPush, 1);
+
+    public static Vector2 ReachOf(float force) => force >= Swipe ? CalmReach : HastyReach with { X = HastyReach.X * force };
 
     /// <summary>A blow into the air is one, too: who looks and waits hits harder.</summary>
     public void Miss() => lastTime = Clock.Time;

@@ -48,7 +48,7 @@ public sealed class Debuts : Component
     /// worth a line any more, a rival announces things, too, and a boss has his face there. So have the goal and a lesson.
     /// </summary>
     public static bool HasRoom => UIManager.instance.Tips.IsQuiet && GameRunBossUI.instance.OrNull() is not { IsAdvising: true }
-        && GameRunUI.instance.OrNull() is not { Target.IsAnnouncing: true } && TutorialManager.instance.OrNull() is not { IsShowingGesture: true }
+        && GameRunUI.instance.OrNull() is not ({ Target.IsAnnouncing: true } or { Debuts.Keys.IsShown: true }) && TutorialManager.instance.OrNull() is not { IsShowingGesture: true }
         && PlebManager.Instance is not { IsAnnouncing: true } && !IsArriving && GameSpecialScene.Ahead is null
         && !BossManager.IsBossInSight;
 
