@@ -288,6 +288,18 @@ public class KeysTests : HubTest
         Assert.Equal((PriceQuestion.c_name, false), (TopPanel, UIWing.instance!.wingConfig!.isGet()));
     }
 
+    [Theory]
+    [InlineData(5000, "Press and hold!")]
+    [InlineData(600, "Not enough: Coins")]
+    public void APriceThatSleepsTellsWhy(int coins, string why)
+    {
+        GoToUpgrade("Fly/Buy", coins);
+        Give(ItemID.Coin, coins - Coins);
+        Play("key Enter; wait 1.2; key Enter; wait 0.3");
+        var words = World.First<SleepSign>()!.Words;
+        Assert.Equal((true, why), (words.Active, words.GetInChildren<Label>()!.ShownText));
+    }
+
     /// <summary>Also while the purchase is ticked off, and the next price hasn't come yet.</summary>
     [Fact]
     public void TheKeysStayAtAPriceThatIsPressedTwice()
