@@ -17,6 +17,10 @@ public sealed class ObstaclePlanner
     private const float PowerUpHeight = 1.4f;
     private const int LinesPerEnergy = 4;
 
+    /// <summary>What can be added where the coins run straight on, and so many beats from single things.</summary>
+    private static readonly string[] AddedTasks = ["J", "R"];
+    private const float BeatsAround = 2.5f;
+
     // Wagons are pushed into each other a little, so that no foot finds a gap between their roofs.
     private const float Coupling = 0.2f;
 
@@ -32,6 +36,8 @@ public sealed class ObstaclePlanner
     private readonly List<ObstacleComponentFieldInfoData> obstacles = [];
     private readonly List<PropRandomSpawnData> props = [];
     private readonly string[] blockToys;
+
+    /// <summary>At how many places of a street the coins lead over or under something.</summary>
     private readonly int tasks;
 
     /// <summary>In what share of the runs something stands on the way of the coins.</summary>
@@ -51,7 +57,7 @@ public sealed class ObstaclePlanner
         lines = Features.Unfold(kit, way.Own(content));
         var difficulty = section.Find(kit.All("difficulty"), section[1]);
         beatLength = difficulty.Setting("beat", 0f);
-        tasks = isForLevel ? int.MaxValue : section.Setting(TasksSetting, difficulty.Setting(TasksSetting, int.MaxValue));
+        tasks = section.Setting(TasksSetting, difficulty.Setting(TasksSetting, 0));
         taskChance = isForLevel ? 1 : difficulty.Setting("chance", 1f);
         coins = new CoinTrail(kit, road, beatLength, difficulty.Setting("speed", 0f), section.Setting("bolts", LinesPerEnergy));
         toys = new ToyPlanner(kit, road);
@@ -60,8 +66,12 @@ public sealed class ObstaclePlanner
 
     public ObstacleGroupData Plan()
     {
-        var beats = Beat.Ease(Beat.ReadAll(lines.Where(line => !ThingPlanner.IsThing(line) && !ToyPlanner.IsToyLine(line)), kit), tasks);
-        beats = taskChance < 1 ? Beat.OpenBehindCoins(beats) : beats;
+        var beats = Beat.ReadAll(lines.Where(line => !ThingPlanner.IsThing(line) && !ToyPlanner.IsToyLine(line)), kit);
+        if (taskChance < 1)
+        {
+            string[] signs = [.. AddedTasks.Where(sign => cast.Block.Exists(role => role[0] == sign))];
+            beats = Beat.OpenBehindCoins(Beat.Enliven(Beat.Ease(beats, tasks), tasks, signs, IsFree));
+        }
         if (beats.Count * beatLength > road.Length + 1)
         {
             throw section.Mistake($"{beats.Count} beats of {beatLength} m don't fit on the piece");
@@ -99,6 +109,15 @@ public sealed class ObstaclePlanner
                 colliderSize = new(12, 6, 1), type = type,
             };
         }
+    }
+
+    /// <summary>Whether patterns alone say what happens on a beat, by its index, and one runs there on one's own feet.</summary>
+    private bool IsFree(int beat)
+    {
+        float middle = (beat + 0.5f) * beatLength;
+        return !ThingPlanner.IsEased(lines, middle)
+            && !lines.Exists(line => (ToyPlanner.IsToyLine(line) || ThingPlanner.IsThing(line)) && ThingPlanner.IsNear(line, middle, BeatsAround * beatLength))
+            && !way.Stretches.Exists(stretch => middle >= stretch.Start && middle < stretch.End && (stretch.IsHidden || stretch.Chunk.useSpline));
     }
 
     private void Fill(Beat beat, float middle)
