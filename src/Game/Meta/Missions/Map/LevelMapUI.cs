@@ -56,6 +56,8 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed, IClickHandler
     /// <summary>Greets the player who comes to this map for the first time.</summary>
     public SceneObject Fanfare = null!;
 
+    public SceneObject Greeting = null!;
+
     public List<ModelLevelRewardButton> Gifts = [];
 
     /// <summary>What travels along the road with the hero, the nearest first.</summary>
@@ -324,6 +326,7 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed, IClickHandler
             Fanfare.Active = m_mapInfo.index > 0;
             if (Fanfare.Active)
             {
+                KeepGreetingOffHero();
                 MusicManager.PlayOneShotUI("newBest");
                 Readiness.Startle(); // who still hammers after the boss would be gone before they see it
                 yield return Wait.Seconds(FanfareSeconds);
@@ -335,6 +338,13 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed, IClickHandler
         // Whoever has opened something meanwhile may go on from there into a run.
         yield return Wait.Until(() => UIManager.instance.GetTopPanel() == Owner);
         initExtraItem(isNews);
+    }
+
+    /// <summary>The words stand in the half of the map in which the next level isn't.</summary>
+    private void KeepGreetingOffHero()
+    {
+        var words = Greeting.Layout();
+        words.At = words.At with { Y = MathF.CopySign(words.At.Y, -m_objecetFinger.Layout().At.Y) };
     }
 
     /// <summary>After a win the hero hops to the next level, which then opens.</summary>
