@@ -11,7 +11,7 @@ public class TicklishTests : GameTest
     [InlineData("DailyAdReward", "Panel/Day3", false)]
     [InlineData("UIResurrection", "Panel/Heart", false)]
     [InlineData("UIUnlocked", "Won/Prize", false)]
-    [InlineData("UILuckyWheel", "Behind/Dial", false)]
+    [InlineData("UILuckyWheel", "Stand/Behind/Dial", false)]
     [InlineData("SuperGiftPanel", "Panel/Gift", false)]
     public void APictureTakesTheFreeWayThatBelongsToItAndJokesWhereThatCosts(string panel, string picture, bool leadsOn)
     {
