@@ -8,6 +8,9 @@ public sealed class EraserControl : Element, IPressHandler
     /// <summary>The side of the square brush, in pixels of the texture.</summary>
     public int brushScale = 8;
 
+    /// <summary>The brush is round, and a whole cover has the outline of its picture.</summary>
+    public bool isRound;
+
     public float completePercent = 0.8f;
 
     /// <summary>Raised once, when enough is rubbed away.</summary>
@@ -27,7 +30,7 @@ public sealed class EraserControl : Element, IPressHandler
         if (original is not null && texRender is not null)
         {
             original.Pixels.CopyTo(texRender.Pixels);
-            for (var alpha = Texture.BytesPerPixel - 1; alpha < texRender.Pixels.Length; alpha += Texture.BytesPerPixel)
+            for (var alpha = Texture.BytesPerPixel - 1; !isRound && alpha < texRender.Pixels.Length; alpha += Texture.BytesPerPixel)
             {
                 texRender.Pixels[alpha] = byte.MaxValue;
             }
@@ -86,8 +89,11 @@ public sealed class EraserControl : Element, IPressHandler
         {
             for (var x = Math.Max(0, centreX - reach); x < Math.Min(texture.Width, centreX + reach); x++)
             {
-                curPixel += texture[x, y].A > 0 ? 1 : 0;
-                texture[x, y] = texture[x, y] with { A = 0 };
+                if (!isRound || Vector2.DistanceSquared(new(x, y), new(centreX, centreY)) < reach * reach)
+                {
+                    curPixel += texture[x, y].A > 0 ? 1 : 0;
+                    texture[x, y] = texture[x, y] with { A = 0 };
+                }
             }
         }
         if (curPixel > before)

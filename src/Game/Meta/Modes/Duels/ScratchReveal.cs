@@ -3,8 +3,9 @@ namespace Tumbleway.Game;
 /// <summary>A cover over a secret, which an eraser rubs away in a few strokes. The player may help.</summary>
 public sealed class ScratchReveal : Component
 {
-    private const int Side = 192;
-    private const int Frame = 9;
+    private const int Width = 288;
+    private const int Frame = 14;
+    private const float Corner = 36;
     private const int StarsPerRow = 3;
     private const int Strokes = 5;
 
@@ -42,12 +43,12 @@ public sealed class ScratchReveal : Component
 
     protected override void Created()
     {
-        var picture = new Texture(Side, Side);
-        for (var y = 0; y < Side; y++)
+        var picture = new Texture(Width, (int)(Width * Mask.Layout.Height / Mask.Layout.Width));
+        for (var y = 0; y < picture.Height; y++)
         {
-            for (var x = 0; x < Side; x++)
+            for (var x = 0; x < Width; x++)
             {
-                picture[x, y] = Paint(x, y);
+                picture[x, y] = Paint(x, y, picture.Height);
             }
         }
         picture.Apply();
@@ -55,16 +56,21 @@ public sealed class ScratchReveal : Component
     }
 
     /// <summary>A framed card with rows of stars, every second row shifted by half a star.</summary>
-    private static Colour Paint(int x, int y)
+    private static Colour Paint(int x, int y, int height)
     {
-        const float Cell = (Side - 2f * Frame) / StarsPerRow;
-        if (Math.Min(Math.Min(x, y), Side - 1 - Math.Max(x, y)) < Frame)
-        {
-            return Edge;
-        }
+        const float Cell = (Width - 2f * Frame) / StarsPerRow;
+        var depth = DepthBelowEdge(new Vector2(x + 0.5f, y + 0.5f), new Vector2(Width, height));
         var row = (int)((y - Frame) / Cell);
         var fromStar = new Vector2(Maths.Repeat(x - Frame + row % 2 * Cell / 2, Cell), Maths.Repeat(y - Frame, Cell)) - new Vector2(Cell / 2);
-        return Colour.Blend(Colour.Blend(Top, Foot, (float)y / Side), Gold, StarCover(fromStar, Cell * 0.36f));
+        var inner = Colour.Blend(Colour.Blend(Top, Foot, (float)y / height), Gold, StarCover(fromStar, Cell * 0.36f));
+        return Colour.Blend(Edge, inner, Maths.Clamp01(depth - Frame)) with { A = Maths.Clamp01(depth) };
+    }
+
+    /// <summary>How far inside a card with round corners a point lies.</summary>
+    private static float DepthBelowEdge(Vector2 point, Vector2 card)
+    {
+        var beyond = Vector2.Abs(point - card / 2) - card / 2 + new Vector2(Corner);
+        return Corner - Vector2.Max(beyond, Vector2.Zero).Length() - MathF.Min(MathF.Max(beyond.X, beyond.Y), 0);
     }
 
     /// <summary>How much of a pixel a star with five points covers; y counts down.</summary>
