@@ -175,6 +175,30 @@ public class PointerTests : InterfaceTest
         }
     }
 
+    /// <summary>Behind a purchase the way to a run waits for calm hands, and behind a card that one only left it was seen soon.</summary>
+    [Theory]
+    [InlineData(Stake.Offer, 0)]
+    [InlineData(Stake.Card, 1)]
+    public void OnlyAPurchaseKeepsARunAsleep(Stake taken, int runs)
+    {
+        var clicks = 0;
+        Show(Button).GetInChildren<Button>()!.Clicked.Add(() => clicks++);
+        Readiness.TakenBy = _ => clicks == 0 ? (taken, "card") : (Stake.Sight, "run");
+        try
+        {
+            for (var tap = 0; tap < 4; tap++)
+            {
+                Tap(0, 0);
+                Run(1);
+            }
+            Assert.Equal(1 + runs, clicks);
+        }
+        finally
+        {
+            Readiness.TakenBy = null;
+        }
+    }
+
     /// <summary>Whoever taps on that, too, still has more of the same behind it.</summary>
     [Fact]
     public void APurchaseMayBeTickedOffWhereThePriceWas()

@@ -108,9 +108,9 @@ public class KeysTests : HubTest
         }
     }
 
-    /// <summary>As on the first day, when nothing lies beside Start.</summary>
+    /// <summary>The frame stands at what Enter presses. As long as nothing lies beside that, left and right turn the heroes.</summary>
     [Fact]
-    public void LeftAndRightTurnTheHeroesBehindAGift()
+    public void BehindAGiftTheKeysStandAtStart()
     {
         OpenHub();
         DataController.instance.TotalEnterGameTimes = 0;
@@ -119,10 +119,13 @@ public class KeysTests : HubTest
         Play("key Z; wait 2; key Enter; wait 1");
         Assert.Equal(SevenDayRewardUI.c_name, TopPanel);
         Play("key Enter; until UIMain; wait 6");
+        Assert.Equal(("Start", "Start"), (Keys.Focus?.Owner.Name, Readiness.Aim?.Owner.Name));
+
+        Unfolding.Step = 0;
+        UIMain.Show(false, 1, RoleAni.Select, true, false, false);
         var name = World.First<UIMain>()!.Owner.Child("Controls/Carousel/NameBoard")!.GetInChildren<Label>()!;
         var hero = name.ShownText;
-        Assert.Equal((Toll.Next, "Start"), (Keys.Focus?.Toll, Readiness.Aim?.Owner.Name));
-        Play("key Right; wait 0.3");
+        Play("wait 1; key Right; wait 0.3");
         Assert.NotEqual(hero, name.ShownText);
     }
 
@@ -175,7 +178,7 @@ public class KeysTests : HubTest
         TakeTodaysGift();
         KeyboardControl.IsInUse = true;
         Run(5);
-        Assert.Equal(("Start", true), (Readiness.Aim?.Owner.Name, Keys.Enter.Owner.Active));
+        Assert.Equal(("Start", true), (Keys.Focus?.Owner.Name, Keys.Enter.Owner.Active));
         Input.FeedPointer(new(100, 100), isDown: false);
         Run(0.5f);
         Assert.Equal((false, false), (Keys.Frame.Owner.Active, Keys.Enter.Owner.Active));
@@ -286,6 +289,27 @@ public class KeysTests : HubTest
         GoToWings();
         Play("key Enter; wait 0.3; key Enter; wait 0.3; key Enter; wait 0.3; key Down; wait 0.2; key Enter; wait 1; key Enter; wait 0.3");
         Assert.Equal((PriceQuestion.c_name, false), (TopPanel, UIWing.instance!.wingConfig!.isGet()));
+    }
+
+    /// <summary>Whoever has come to look at a friend has read the card by then.</summary>
+    [Theory]
+    [InlineData(0.6f, false)]
+    [InlineData(1.5f, true)]
+    [InlineData(3, true)]
+    public void ACalmEnterRunsOnFromAFriendsCard(float pause, bool runsOn)
+    {
+        OpenHub();
+        GoByKeys("Next");
+        Play("key Right; wait 0.5; key Enter; wait 0.6");
+        Assert.Equal(UIMainFragment.c_name, TopPanel);
+        var end = Clock.RealTime + 6.5f;
+        while (Clock.RealTime < end && TopPanel == UIMainFragment.c_name)
+        {
+            Run(pause);
+            Input.FeedKeyStroke(Key.Enter);
+            Run(0.1f);
+        }
+        Assert.Equal(runsOn, TopPanel != UIMainFragment.c_name);
     }
 
     [Theory]

@@ -31,7 +31,7 @@ public sealed class Hand(Func<IClickHandler, bool> reaches)
 
     internal bool IsHeld => held is not null;
 
-    internal bool IsWanting => latest is Button { Exists: true } button && Readiness.Taken(button).Stake >= Stake.Offer && SleepOf(button) > 0;
+    internal bool IsWanting => latest is Button { Exists: true } button && Readiness.Taken(button).Stake >= Stake.Card && SleepOf(button) > 0;
 
     internal List<Button> Sleepers => there.Count == 0 ? Nothing : there.Keys.OfType<Button>().ToList().FindAll(button => SleepOf(button) > 0);
 
@@ -98,7 +98,7 @@ public sealed class Hand(Func<IClickHandler, bool> reaches)
     internal void Forget(IClickHandler target) => there.Remove(target);
 
     /// <summary>It sleeps longer than one needs to see it, and tells how it wakes.</summary>
-    internal bool MustRestFor(IClickHandler target) => hasBought || Readiness.Taken(target).Stake >= Stake.Offer;
+    internal bool MustRestFor(IClickHandler target) => hasBought || Readiness.Taken(target).Stake >= Stake.Card;
 
     /// <summary>The share of its sleep under this hand that is left.</summary>
     internal float SleepOf(IClickHandler target)
@@ -110,7 +110,7 @@ public sealed class Hand(Func<IClickHandler, bool> reaches)
         if (Readiness.IsVeiled?.Invoke() == true)
         {
             there.Remove(target);
-            return isPressing || taken.Stake >= Stake.Offer ? 1 : 0;
+            return isPressing || taken.Stake >= Stake.Card ? 1 : 0;
         }
         if (!isPressing || (target is Button button && !PointerRouter.IsInSight(button)))
         {
@@ -124,7 +124,7 @@ public sealed class Hand(Func<IClickHandler, bool> reaches)
         var (from, seconds) = known.Wait switch
         {
             Stake.None => (float.NegativeInfinity, 1),
-            Stake.Offer => (MathF.Max(known.Since, hammeredAt), Readiness.SecondsOfRest),
+            Stake.Card or Stake.Offer => (MathF.Max(known.Since, hammeredAt), Readiness.SecondsOfRest),
             Stake.Sight when hasBought && taken.Stake == Stake.Sight => (MathF.Max(known.Since, hammeredAt), Readiness.SecondsOfRest),
             Stake.Sight => (known.Since, Readiness.SecondsToSee),
             Stake.Game => (MathF.Max(known.Since, pressedAt), Readiness.SecondsOfCalm),

@@ -82,19 +82,19 @@ internal sealed class KeyPlace
 
             // Who has been led there by Enter alone, and back, goes in no circle.
             var isDone = hasGone || (door.Button.Toll != Toll.Gift && (door.WasGift || (way == Way.On && door.WasLed)));
-            Button = (isDone ? Onward(spots) : null) ?? (hasGone ? null : door.Button);
+            Button = (isDone ? KeyChoices.Onward(spots) : null) ?? (hasGone ? null : door.Button);
             (IsChosen, pricedFor) = (Button is not null, Button == door.Button ? door.PricedFor : null);
             way = isDone || way == Way.Back ? way : Way.There;
         }
         if (IsChosen && !MayStayAt(Button!, spots))
         {
             // Nobody who goes on pressing behind a purchase wants to turn its page.
-            Button = pricedFor is not null && KeyChoices.Costs(Button!) ? Onward(spots) : null;
+            Button = pricedFor is not null && KeyChoices.Costs(Button!) ? KeyChoices.Onward(spots) : null;
             (IsChosen, pricedFor) = (Button is not null, null);
         }
         if (!IsChosen)
         {
-            Button = Beginning(spots);
+            Button = KeyChoices.First(spots)?.Button;
         }
         else if (way == Way.On && Button!.Toll != Toll.Gift && KeyChoices.First(spots)?.Button is { Toll: Toll.Gift } next)
         {
@@ -105,7 +105,7 @@ internal sealed class KeyPlace
     public void Step(Vector2 arrow)
     {
         var spots = KeySpot.All();
-        KeySpot? from = (Button ?? Beginning(spots)) is { } start ? SpotOf(start, spots) : null;
+        KeySpot? from = (Button ?? KeyChoices.First(spots)?.Button) is { } start ? SpotOf(start, spots) : null;
         if (from is not { } place)
         {
             GoTo(KeyChoices.AnswerTowards(spots, arrow));
@@ -225,15 +225,6 @@ internal sealed class KeyPlace
         }
         GoTo(button);
     }
-
-    /// <summary>Where the keys begin.</summary>
-    private static Button? Beginning(List<KeySpot> spots) => WithHero(KeyChoices.First(spots)?.Button, spots);
-
-    private static Button? Onward(List<KeySpot> spots) => WithHero(KeyChoices.Onward(spots), spots);
-
-    /// <summary>Before a run the keys come to the hero: left and right turn to another one, and Enter sets off.</summary>
-    private static Button? WithHero(Button? button, List<KeySpot> spots) =>
-        button is { IsMain: true, Toll: Toll.Run } && spots.FindAll(static spot => spot.IsTurned) is [var hero] ? hero.Button : button;
 
     private static bool Refuses(Button? button) => button?.Toll is Toll.No or Toll.Exit;
 

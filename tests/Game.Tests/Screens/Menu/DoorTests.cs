@@ -78,13 +78,13 @@ public class DoorTests : HubTest
         }
     }
 
-    /// <summary>The keys begin at the hero's name: left and right look at the others, and Enter sets off with whom one sees.</summary>
+    /// <summary>The hero's name lies above Start: there left and right look at the others, and Enter sets off with whom one sees.</summary>
     [Fact]
     public void WhoeverTurnsHeroesWithTheArrowsStillPlaysWithEnter()
     {
         OpenHub();
         TakeTodaysGift();
-        Play("wait 3; key Right; wait 0.5; key Right; wait 0.5; key Left; wait 0.5");
+        Play("wait 3; key Up; wait 0.5; key Right; wait 0.5; key Right; wait 0.5; key Left; wait 0.5");
         Assert.Equal((2, "Next"), (Hub.Carousel.m_roleIndex, Place));
         Play("key Left; wait 0.5; key Enter; until GameRunPanel");
         Assert.Equal(Pip, HeroOnStage);
