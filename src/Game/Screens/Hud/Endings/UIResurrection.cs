@@ -13,6 +13,7 @@ public sealed class UIResurrection : Panel<UIResurrection>, IPreviewed
 
     private const float PanelHeight = 680;
     private const float DistanceHeight = 116;
+    private const float BoardHintHeight = 56;
 
     public Image progeress = null!;
     public Label SecondsLeft = null!;
@@ -83,9 +84,10 @@ public sealed class UIResurrection : Panel<UIResurrection>, IPreviewed
         commonVideoBtn.Active = HasVideo && !ConsumeDiamonds.Active;
         reviveConsumeDiamondText.SetNumber(Revives.EndlessPrice + Revives.PackPrice);
         m_objDistance.Active = !DataController.isPkMode;
-        m_objDistance.Parent!.Layout().Height = m_objDistance.Active ? PanelHeight : PanelHeight - DistanceHeight;
         m_txtDistance.Text = $"{(int)DynamicData.RunDistance}{GameHelper.GetStrByKey("KeyMeter")}";
         reviveDesc.Active = !DataController.isPkMode && LTUIInterface.instance.mInf?.GetSlideProgress() >= 1;
+        m_objDistance.Parent!.Layout().Height =
+            PanelHeight - (m_objDistance.Active ? 0 : DistanceHeight) + (reviveDesc.Active ? BoardHintHeight : 0);
         Hero.Show(GameDataManager.getCurrentRoleId());
         RefreshCountdown();
         UniversalVideoManager.PlayInterstitialVideo(InterstitialVideoType.Revive);
