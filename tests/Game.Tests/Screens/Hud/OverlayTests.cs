@@ -485,9 +485,9 @@ public class OverlayTests : HudTest
 
     [Theory]
     [InlineData("key Digit1", true)]
-    [InlineData("tap 360 690", true)]
+    [InlineData("wait 0.1; tap 400 224", true)]
     [InlineData("press Shield", true)]
-    [InlineData("wait 1.6; tap 360 1000", false)]
+    [InlineData("wait 1.6; tap 360 690", false)]
     [InlineData("wait 1.6; key Left", false)]
     [InlineData("key Escape", false)]
     [InlineData("wait 10", false)]

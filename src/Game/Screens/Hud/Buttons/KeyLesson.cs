@@ -11,10 +11,20 @@ public sealed class KeyLesson : Component
     public Label Words = null!;
     public Label KeyName = null!;
 
+    /// <summary>Holds the button above the shade meanwhile.</summary>
+    public SceneObject Lit = null!;
+
+    /// <summary>Stands on the button, with the key above it.</summary>
+    public SceneObject Pointer = null!;
+
+    /// <summary>Beside the key, on the side where the window has room.</summary>
+    public SceneObject Aside = null!;
+
     /// <summary>What looks as if it could be pressed.</summary>
     public List<SceneObject> Pressable = [];
 
     private Button? taught;
+    private (SceneObject Item, SceneObject? Parent, int Index) lifted;
 
     public bool IsShown => Owner.Active;
 
@@ -34,6 +44,8 @@ public sealed class KeyLesson : Component
             Words.Icon = Sprite.Find(debut.Picture);
             KeyName.Text = cap.Owner.GetInChildren<Label>()!.Text;
             Owner.Active = true;
+            lifted = (debut.Owner, debut.Owner.Parent, debut.Owner.SiblingIndex);
+            lifted.Item.SetParent(Lit, keepWorldPose: false);
             UIManager.instance.Tips.Clear();
             Readiness.Startle(button.Shortcuts);
             this.CallAfter(Seconds, End);
@@ -44,6 +56,8 @@ public sealed class KeyLesson : Component
     public void End()
     {
         this.CancelCall(nameof(End));
+        lifted.Item.SetParent(lifted.Parent, keepWorldPose: false);
+        lifted.Item.SiblingIndex = lifted.Index;
         Owner.Active = false;
         LTUIInterface.instance.ResumeGame(false);
     }
@@ -65,6 +79,13 @@ public sealed class KeyLesson : Component
                 PlayerControl.Instance?.HandleSwipe(direction);
             }
         }
+    }
+
+    protected override void LateStep()
+    {
+        Pointer.Position = lifted.Item.Position;
+        var place = Aside.Layout();
+        place.At = place.At with { X = MathF.CopySign(place.At.X, -Pointer.LocalPosition.X) };
     }
 
     private bool IsMeant(Vector2 point) =>
