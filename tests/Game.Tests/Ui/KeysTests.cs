@@ -108,7 +108,7 @@ public class KeysTests : HubTest
         }
     }
 
-    /// <summary>The frame stands at what Enter presses. As long as nothing lies beside that, left and right turn the heroes.</summary>
+    /// <summary>The frame stands at what Enter presses. Where nothing lies beside that an arrow turns the heroes, and the other one back.</summary>
     [Fact]
     public void BehindAGiftTheKeysStandAtStart()
     {
@@ -121,12 +121,14 @@ public class KeysTests : HubTest
         Play("key Enter; until UIMain; wait 6");
         Assert.Equal(("Start", "Start"), (Keys.Focus?.Owner.Name, Readiness.Aim?.Owner.Name));
 
-        Unfolding.Step = 0;
+        Unfolding.Step = Unfolding.GamesFor("Upgrades");
         UIMain.Show(false, 1, RoleAni.Select, true, false, false);
         var name = World.First<UIMain>()!.Owner.Child("Controls/Carousel/NameBoard")!.GetInChildren<Label>()!;
         var hero = name.ShownText;
         Play("wait 1; key Right; wait 0.3");
         Assert.NotEqual(hero, name.ShownText);
+        Play("key Left; wait 0.3");
+        Assert.Equal(hero, name.ShownText);
     }
 
     /// <summary>Enter chooses no answer, but isn't ignored either.</summary>

@@ -115,7 +115,8 @@ internal sealed class KeyPlace
             var (turned, next) = KeyMap.Follow(place, spots, arrow, latestStep);
             if (turned is not null)
             {
-                GoTo(place.Button);
+                // The other arrow turns back, also where it would have led away.
+                GoTo(KeyMap.TurnedFrom(place, spots, -arrow) is null ? KeySpot.Find(turned, spots)?.Button : place.Button);
                 KeyHabit.NoteTurn();
                 turned.Press();
                 return;
