@@ -35,6 +35,7 @@ public class LayoutTests : InterfaceTest
     [Fact]
     public void ACardGrowsWithTheWindowAndWhatStandsBesideItFindsBack()
     {
+        Device.SightWidth = Canvas.Width;
         var panel = Show("""
             <CardLayer /><Use template='UI/Kit/Veil' />
             <Object name='Hero' anchor='Top' at='0 -200' size='300 300'><Beside /></Object>
@@ -56,6 +57,7 @@ public class LayoutTests : InterfaceTest
     [Fact]
     public void AHighCardOpensAtItsFoldInAWideWindow()
     {
+        Device.SightWidth = Canvas.Width;
         var clicks = 0;
         var panel = Show("""
             <CardLayer /><Use template='UI/Kit/Veil' />

@@ -62,7 +62,7 @@ public static class Readiness
     public static List<Button> Sleepers => Latest.Sleepers;
 
     /// <summary>Of those one that tells how it wakes.</summary>
-    public static Button? Sleeper => Sleepers.Find(Latest.MustRestFor);
+    public static Button? Sleeper => Sleepers is { Count: > 0 } sleepers ? sleepers.Find(Latest.MustRestFor) : null;
 
     /// <summary>Somebody presses what sleeps until hands rest. No countdown takes that away meanwhile.</summary>
     public static bool IsWanted => Finger.IsWanting || Keys.IsWanting;
