@@ -8,12 +8,6 @@ public sealed record Beat(PlanLine Line, string[] Cells)
     /// <summary>Signs of what one jumps over or rolls under.</summary>
     private static readonly string[] Tasks = ["J", "R", "~"];
 
-    /// <summary>So many beats lie between what is added and the next thing of its kind.</summary>
-    private const int Apart = 3;
-
-    /// <summary>So many beats before it nobody is thrown into the air.</summary>
-    private const int Ahead = 2;
-
     /// <summary>The lanes, -1 to 1, through which coins run.</summary>
     public IEnumerable<int> CoinLanes => Lanes.Where(lane => Cells[lane + 1].EndsWith(CoinMark));
 
@@ -43,31 +37,6 @@ public sealed record Beat(PlanLine Line, string[] Cells)
         return [.. beats.Select(beat => gaps.Contains(beat) ? beat.WithGap() : beat)];
     }
 
-    /// <summary>Where there are fewer of these places, the coins lead over or under something as they run straight on, as far apart as can be.</summary>
-    /// <param name="signs">What can be added, by turns.</param>
-    /// <param name="isFree">Whether a beat, by its index, is left alone by all that isn't part of a pattern.</param>
-    public static List<Beat> Enliven(List<Beat> beats, int tasks, string[] signs, Predicate<int> isFree)
-    {
-        List<Beat> lively = [.. beats];
-        List<int> asking = [.. Indices().Where(index => Lanes.Any(beats[index].AsksOnCoinWay))];
-        var straight = Indices().Skip(Ahead)
-            .Where(index => isFree(index) && beats[index].GoesStraightOn(beats.GetRange(index - Ahead, Ahead))).ToList();
-        for (int count = asking.Count(index => isFree(index)); count < tasks && signs.Length > 0; count++)
-        {
-            straight.RemoveAll(index => asking.Exists(other => Math.Abs(other - index) < Apart));
-            if (straight.Count == 0)
-            {
-                break;
-            }
-            int place = straight.MaxBy(index => asking.Append(0).Append(beats.Count).Min(other => Math.Abs(other - index)));
-            lively[place] = beats[place].WithTask(signs[count % signs.Length]);
-            asking.Add(place);
-        }
-        return lively;
-
-        IEnumerable<int> Indices() => Enumerable.Range(0, beats.Count);
-    }
-
     /// <summary>Where a line of coins ends, who runs on in its lane meets nothing on the next beat.</summary>
     public static List<Beat> OpenBehindCoins(List<Beat> beats) =>
         [.. beats.Take(1), .. beats.Zip(beats.Skip(1), static (last, beat) =>
@@ -86,14 +55,6 @@ public sealed record Beat(PlanLine Line, string[] Cells)
 
     private Beat WithGap() =>
         this with { Cells = [.. Lanes.Select(lane => AsksOnCoinWay(lane) ? $"{CoinMark}" : Cells[lane + 1])] };
-
-    /// <summary>Whether a single line of coins runs on in its lane, and nothing on these beats needs more than its own.</summary>
-    private bool GoesStraightOn(List<Beat> before) =>
-        CoinLanes.ToArray() is [var lane] && SignIn(lane) == "" && before[^1].Cells[lane + 1] == Cells[lane + 1]
-        && before.Append(this).All(static beat => Lanes.All(other => beat.SignIn(other) is "" or "B" or "V"));
-
-    private Beat WithTask(string sign) =>
-        this with { Cells = [.. Lanes.Select(lane => CoinLanes.Contains(lane) ? $"{sign}{CoinMark}" : Cells[lane + 1])] };
 
     /// <summary>What hurts there changes sides, or goes.</summary>
     private Beat WithOpen(int lane) =>

@@ -17,10 +17,6 @@ public sealed class ObstaclePlanner
     private const float PowerUpHeight = 1.4f;
     private const int LinesPerEnergy = 4;
 
-    /// <summary>What can be added where the coins run straight on, and so many beats from single things.</summary>
-    private static readonly string[] AddedTasks = ["J", "R"];
-    private const float BeatsAround = 2.5f;
-
     // Wagons are pushed into each other a little, so that no foot finds a gap between their roofs.
     private const float Coupling = 0.2f;
 
@@ -36,12 +32,7 @@ public sealed class ObstaclePlanner
     private readonly List<ObstacleComponentFieldInfoData> obstacles = [];
     private readonly List<PropRandomSpawnData> props = [];
     private readonly string[] blockToys;
-
-    /// <summary>At how many places of a street the coins lead over or under something.</summary>
     private readonly int tasks;
-
-    /// <summary>In what share of the runs something stands on the way of the coins.</summary>
-    private readonly float taskChance;
     private readonly bool isForLevel;
     private readonly List<PlanLine> lines;
     private ObstacleKind? lastPicked;
@@ -57,8 +48,7 @@ public sealed class ObstaclePlanner
         lines = Features.Unfold(kit, way.Own(content));
         var difficulty = section.Find(kit.All("difficulty"), section[1]);
         beatLength = difficulty.Setting("beat", 0f);
-        tasks = section.Setting(TasksSetting, difficulty.Setting(TasksSetting, 0));
-        taskChance = isForLevel ? 1 : difficulty.Setting("chance", 1f);
+        tasks = isForLevel ? int.MaxValue : section.Setting(TasksSetting, difficulty.Setting(TasksSetting, int.MaxValue));
         coins = new CoinTrail(kit, road, beatLength, difficulty.Setting("speed", 0f), section.Setting("bolts", LinesPerEnergy));
         toys = new ToyPlanner(kit, road);
         blockToys = section.Setting("toys")?.Split(',') ?? [];
@@ -66,12 +56,8 @@ public sealed class ObstaclePlanner
 
     public ObstacleGroupData Plan()
     {
-        var beats = Beat.ReadAll(lines.Where(line => !ThingPlanner.IsThing(line) && !ToyPlanner.IsToyLine(line)), kit);
-        if (taskChance < 1)
-        {
-            string[] signs = [.. AddedTasks.Where(sign => cast.Block.Exists(role => role[0] == sign))];
-            beats = Beat.OpenBehindCoins(Beat.Enliven(Beat.Ease(beats, tasks), tasks, signs, IsFree));
-        }
+        var beats = Beat.Ease(Beat.ReadAll(lines.Where(line => !ThingPlanner.IsThing(line) && !ToyPlanner.IsToyLine(line)), kit), tasks);
+        beats = isForLevel ? beats : Beat.OpenBehindCoins(beats);
         if (beats.Count * beatLength > road.Length + 1)
         {
             throw section.Mistake($"{beats.Count} beats of {beatLength} m don't fit on the piece");
@@ -111,21 +97,12 @@ public sealed class ObstaclePlanner
         }
     }
 
-    /// <summary>Whether patterns alone say what happens on a beat, by its index, and one runs there on one's own feet.</summary>
-    private bool IsFree(int beat)
-    {
-        float middle = (beat + 0.5f) * beatLength;
-        return !ThingPlanner.IsEased(lines, middle)
-            && !lines.Exists(line => (ToyPlanner.IsToyLine(line) || ThingPlanner.IsThing(line)) && ThingPlanner.IsNear(line, middle, BeatsAround * beatLength))
-            && !way.Stretches.Exists(stretch => middle >= stretch.Start && middle < stretch.End && (stretch.IsHidden || stretch.Chunk.useSpline));
-    }
-
     private void Fill(Beat beat, float middle)
     {
         string across = string.Concat(Beat.Lanes.Select(beat.SignIn));
         if (Beat.Lanes.All(lane => beat.SignIn(lane) != "") && cast.Block.Exists(role => role[0] == across))
         {
-            Add(Pick(beat, across), across, 0, middle, Beat.Lanes.Any(beat.AsksOnCoinWay));
+            Add(Pick(beat, across), across, 0, middle);
             return;
         }
 
@@ -153,7 +130,7 @@ public sealed class ObstaclePlanner
                     }
                     break;
                 case var sign:
-                    Add(Pick(beat, sign), sign, lane, middle, beat.AsksOnCoinWay(lane));
+                    Add(Pick(beat, sign), sign, lane, middle);
                     break;
             }
         }
@@ -250,7 +227,7 @@ public sealed class ObstaclePlanner
         return lastPicked = kinds[chance.Next(kinds.Count)];
     }
 
-    private void Add(ObstacleKind kind, string sign, int lane, float along, bool isTask = false)
+    private void Add(ObstacleKind kind, string sign, int lane, float along)
     {
         var spot = new RoadSpot(lane * Kit.LaneWidth, 0, along);
         var record = ObstacleRecords.Make(kind, lane, kit.All("sign").Values.Where(line => line[1] == sign));
@@ -259,10 +236,6 @@ public sealed class ObstaclePlanner
         if (isForLevel || sign is RampSign or TrainSign or ParkedRole || !ThingPlanner.IsEased(lines, along, kind.Size.Z))
         {
             coins.Pass(kind, record, spot);
-        }
-        if (isTask && taskChance < 1)
-        {
-            (record.random, record.randomRate) = (true, taskChance);
         }
         record.StandAt(road, spot);
         obstacles.Add(record);

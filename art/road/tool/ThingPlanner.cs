@@ -43,17 +43,6 @@ public sealed class ThingPlanner(Kit kit, Way way)
     public static bool IsEased(IEnumerable<PlanLine> lines, float along, float length = 0) => lines.Any(line => line[0] == EaseWord
         && Enumerable.Range(1, line.Words.Length - 1).Any(place => MathF.Abs(line.Number(place) - along) <= Breath + length / 2));
 
-    /// <summary>Whether a line lays, moves or clears something within so many metres of a place.</summary>
-    public static bool IsNear(PlanLine line, float along, float reach)
-    {
-        if (line[0] == EaseWord)
-        {
-            return false;
-        }
-        float from = line.Number(line[0] == "put" ? 2 : 1);
-        return along > from - reach && along < from + reach + (line[0] == "clear" ? line.Number(2) : 0);
-    }
-
     public static IEnumerable<(RoadSpot Spot, string Name)> Specials(IEnumerable<PlanLine> lines) =>
         lines.Where(static line => line[0] == SpecialWord).Select(static line => Read(line));
 

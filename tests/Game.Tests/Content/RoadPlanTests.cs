@@ -326,28 +326,6 @@ public class RoadPlanTests : GameTest
         float HeightNear(float z) => coins.MinBy(coin => MathF.Abs(coin.Z - z)).Y;
     }
 
-    [Fact]
-    public void OnAStreetCoinsLeadOverSomethingInSomeRunsOnlyAndInALevelAlways()
-    {
-        var piece = new Piece("test.txt", $"piece 99\n{Street}obstacles easy parks=0-0\n  hop", kit);
-        Assert.Equal([true, false], Hurdles(piece.Build()).Select(static thing => thing.random));
-        Assert.Equal([false, false], Hurdles(piece.Build(isForLevel: true)).Select(static thing => thing.random));
-
-        static IEnumerable<ObstacleComponentFieldInfoData> Hurdles(SegmentSequence segment) =>
-            segment.obstacles![0].obstacleInfoList!.OrderBy(static thing => thing.localPosition.Z);
-    }
-
-    [Fact]
-    public void AStreetOnWhichCoinsOnlyRunOnGetsSomethingToDoFarFromSingleThings()
-    {
-        const string Coins = "coins coins coins coins coins";
-        Assert.Equal([108, 180, 252], Places(Coins));
-        Assert.Equal([252, 324], Places($"{Coins}\n  place 130 1 Crate"));
-
-        IEnumerable<int> Places(string lines) => Plan($"{Street}obstacles easy parks=0-0\n  {lines}").obstacles![0].obstacleInfoList!
-            .Where(static thing => thing.random).Select(static thing => (int)MathF.Round(thing.localPosition.Z)).Order();
-    }
-
     [Theory]
     [InlineData("swerve ~fence", 84, "Take Take Avoid")] // the block stands on the other side, as the coins end on the left
     [InlineData("ride\n  ease 36 60", 60, "Take Roof Take")] // a train that coins climb keeps its ramp
@@ -361,7 +339,7 @@ public class RoadPlanTests : GameTest
     [Fact]
     public void VehiclesAreParkedInIdleLanesAndAskForNoFurtherMove()
     {
-        var segment = Plan("road\n  360 street\nobstacles easy tasks=1\n  coins fence coins coins");
+        var segment = Plan("road\n  360 street\nobstacles easy\n  coins fence coins coins");
         var records = segment.obstacles![0].obstacleInfoList!;
         var course = new Course(kit, new CentreLine(segment), records);
 
