@@ -34,7 +34,6 @@ public static class World
         Animated.StepAll();
 
         Visibility.Step();
-        Scheduler.ResumeAtEndOfStep();
         Destruction.Run();
     }
 

@@ -46,10 +46,9 @@ public sealed class Routine : IAwaited
         return this;
     }
 
-    internal void ResumeIfDue(bool atEndOfStep)
+    internal void ResumeIfDue()
     {
-        var isDue = wait.Kind == WaitKind.EndOfStep ? atEndOfStep : !atEndOfStep && pausedInStep < Clock.StepCount;
-        if (isDue)
+        if (pausedInStep < Clock.StepCount)
         {
             Advance();
         }

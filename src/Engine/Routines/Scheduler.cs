@@ -52,9 +52,13 @@ public static class Scheduler
         public bool IsCallPending(string name) => Find(owner, name, calls: true) is not null;
     }
 
-    internal static void Resume() => ResumeAll(atEndOfStep: false);
-
-    internal static void ResumeAtEndOfStep() => ResumeAll(atEndOfStep: true);
+    internal static void Resume()
+    {
+        foreach (var routine in Running)
+        {
+            routine.ResumeIfDue();
+        }
+    }
 
     internal static void StopAll(Component owner, bool callsToo)
     {
@@ -93,14 +97,6 @@ public static class Scheduler
             MethodNames[type] = name = type.Name.Split(['<', '>'], StringSplitOptions.RemoveEmptyEntries)[0];
         }
         return name;
-    }
-
-    private static void ResumeAll(bool atEndOfStep)
-    {
-        foreach (var routine in Running)
-        {
-            routine.ResumeIfDue(atEndOfStep);
-        }
     }
 
     private static IEnumerator<Wait> Calls(Action action, float firstAfter, float interval)

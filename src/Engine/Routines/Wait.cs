@@ -13,7 +13,6 @@ public readonly struct Wait
     internal enum WaitKind
     {
         Step,
-        EndOfStep,
         Time,
         RealTime,
         Condition,
@@ -22,7 +21,6 @@ public readonly struct Wait
     }
 
     public static Wait Step => default;
-    public static Wait EndOfStep => new(WaitKind.EndOfStep);
 
     internal WaitKind Kind { get; }
     internal object? Subject { get; }

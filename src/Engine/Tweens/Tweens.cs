@@ -17,10 +17,6 @@ public static class Tweens
     public static Motion Value(float from, float to, float seconds, Action<float> write) =>
         Start(new Change<float>(null, () => from, write, float.Lerp, to, seconds));
 
-    /// <summary>Tweens any vector, such as a layout rectangle's size, for as long as <paramref name="target"/> exists.</summary>
-    public static Motion Vector(SceneObject target, Func<Vector2> read, Action<Vector2> write, Vector2 to, float seconds) =>
-        Start(new Change<Vector2>(target, read, write, Vector2.Lerp, to, seconds));
-
     public static Motion Move(SceneObject target, Vector3 to, float seconds) =>
         Start(new Change<Vector3>(target, () => target.Position, value => target.Position = value, Vector3.Lerp, to, seconds));
 

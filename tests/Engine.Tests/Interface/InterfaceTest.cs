@@ -8,7 +8,7 @@ public abstract class InterfaceTest : EngineTest
     protected InterfaceTest()
     {
         canvas = new SceneObject("Canvas").Add<Canvas>().Owner;
-        (Label.Translate, Lettering.Language) = (null, "en");
+        (Label.Translate, Lettering.Language, Readiness.TakenBy) = (null, "en", null);
     }
 
     protected SceneObject Show(string children)

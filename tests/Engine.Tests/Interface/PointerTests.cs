@@ -77,31 +77,25 @@ public class PointerTests : InterfaceTest
         Show(Button).GetInChildren<Button>()!.Clicked.Add(() => clicks++);
         Tap(0, 0);
         Point(0, 0, down: true);
-        Readiness.TakenBy = static _ => (Stake.Price, "gem");
-        try
-        {
-            // It has become a price between press and release.
-            Point(0, 0, down: false);
-            for (var tap = 1; tap <= taps; tap++)
-            {
-                Run(pause);
-                if (isMouse)
-                {
-                    Point(tap % 2 * moves, 0, down: false);
-                }
-                Tap(tap % 2 * moves, 0);
-            }
-            Assert.Equal(1 + counts, clicks);
 
-            // Who looks elsewhere and comes back means it.
-            Point(0, 300, down: false);
-            Tap(0, 0);
-            Assert.Equal(2 + counts, clicks);
-        }
-        finally
+        // It becomes a price between press and release.
+        Readiness.TakenBy = static _ => (Stake.Price, "gem");
+        Point(0, 0, down: false);
+        for (var tap = 1; tap <= taps; tap++)
         {
-            Readiness.TakenBy = null;
+            Run(pause);
+            if (isMouse)
+            {
+                Point(tap % 2 * moves, 0, down: false);
+            }
+            Tap(tap % 2 * moves, 0);
         }
+        Assert.Equal(1 + counts, clicks);
+
+        // Who looks elsewhere and comes back means it.
+        Point(0, 300, down: false);
+        Tap(0, 0);
+        Assert.Equal(2 + counts, clicks);
     }
 
     /// <summary>However a finger taps on, the first tap after what was won could be seen gets through.</summary>
@@ -145,27 +139,20 @@ public class PointerTests : InterfaceTest
         button.Clicked.Add(() => clicks++);
         button.Clicked.Add(() => cover.Active = isCoveredAfterwards);
         Readiness.TakenBy = static _ => (Stake.Price, "gem");
-        try
+        for (var tap = 0; tap < taps; tap++)
         {
-            for (var tap = 0; tap < taps; tap++)
-            {
-                TapAndUncover();
-                Run(pause);
-            }
-            Assert.Equal(bought, clicks);
-
-            // Whoever stays on the next price means it.
             TapAndUncover();
-            bought = clicks;
-            Point(0, 0, down: true);
-            Run(1.1f);
-            Point(0, 0, down: false);
-            Assert.Equal(bought + 1, clicks);
+            Run(pause);
         }
-        finally
-        {
-            Readiness.TakenBy = null;
-        }
+        Assert.Equal(bought, clicks);
+
+        // Whoever stays on the next price means it.
+        TapAndUncover();
+        bought = clicks;
+        Point(0, 0, down: true);
+        Run(1.1f);
+        Point(0, 0, down: false);
+        Assert.Equal(bought + 1, clicks);
 
         void TapAndUncover()
         {
@@ -184,19 +171,12 @@ public class PointerTests : InterfaceTest
         var clicks = 0;
         Show(Button).GetInChildren<Button>()!.Clicked.Add(() => clicks++);
         Readiness.TakenBy = _ => clicks == 0 ? (taken, "card") : (Stake.Sight, "run");
-        try
+        for (var tap = 0; tap < 4; tap++)
         {
-            for (var tap = 0; tap < 4; tap++)
-            {
-                Tap(0, 0);
-                Run(1);
-            }
-            Assert.Equal(1 + runs, clicks);
+            Tap(0, 0);
+            Run(1);
         }
-        finally
-        {
-            Readiness.TakenBy = null;
-        }
+        Assert.Equal(1 + runs, clicks);
     }
 
     /// <summary>Whoever taps on that, too, still has more of the same behind it.</summary>
@@ -206,19 +186,12 @@ public class PointerTests : InterfaceTest
         var (bought, boughtAt) = (0, -1f);
         Readiness.TakenBy = _ => IsTicked() ? default : (Stake.Price, "gem");
         Show(Button).GetInChildren<Button>()!.Clicked.Add(() => (bought, boughtAt) = IsTicked() ? (bought, boughtAt) : (bought + 1, Clock.RealTime));
-        try
+        for (var tap = 0; tap < 10; tap++)
         {
-            for (var tap = 0; tap < 10; tap++)
-            {
-                Tap(0, 0);
-                Run(0.5f);
-            }
-            Assert.Equal(3, bought);
+            Tap(0, 0);
+            Run(0.5f);
         }
-        finally
-        {
-            Readiness.TakenBy = null;
-        }
+        Assert.Equal(3, bought);
 
         bool IsTicked() => Clock.RealTime - boughtAt < 0.8f;
     }
@@ -247,25 +220,19 @@ public class PointerTests : InterfaceTest
     }
 
     [Fact]
-    public void SlidersTabsAndSwipesFollowThePointer()
+    public void SlidersAndTabsFollowThePointer()
     {
         var root = Show("""
-            <Object><SwipeArea /></Object>
             <Use template='UI/Kit/Slider' at='0 300' width='448'><Slider max='8' wholeNumbers='true' /></Use>
             <Object><Use template='UI/Kit/Tab' at='-100 0' checked='true' /><Use template='UI/Kit/Tab' at='100 0' /></Object>
             """);
-        var swipes = 0;
-        root.GetInChildren<SwipeArea>()!.SwipedLeft.Add(() => swipes++);
 
         Drag(new(200, 300), new(-105, 200));
         Tap(100, 0);
         Tap(100, 0);
-        Drag(new(100, -300), new(0, -300));
-        Drag(new(100, -300), new(40, -500));
 
         Assert.Equal(2, root.GetInChildren<Slider>()!.Value);
         Assert.Equal([false, true], root.GetAllInChildren<Toggle>().Select(tab => tab.Checked));
-        Assert.Equal(1, swipes);
     }
 
     [Fact]

@@ -12,14 +12,13 @@ public class RoutineTests : EngineTest
     {
         owner.StartRoutine(Waits());
         Step(200);
-        Assert.Equal([0, 1, 1, 31, 91, 101, 161], steps);
+        Assert.Equal([0, 1, 31, 91, 101, 161], steps);
 
         IEnumerator<Wait> Waits()
         {
             foreach (var wait in new Func<Wait>[]
             {
                 () => Wait.Step,
-                () => Wait.EndOfStep,
                 () => Wait.Seconds(0.5f),
                 () => Wait.For(Second()),
                 () => Wait.Until(() => Clock.StepCount > 100),
