@@ -68,9 +68,12 @@ public sealed class ButtonPayConfig : Component, IPreviewed
 
     public PayConfigItem? m_payConfig { get; private set; }
 
-    /// <summary>What was bought here is ticked off, and a press now would be one too many.</summary>
-    public bool IsTickedOff { get; private set; }
     public bool m_isFirstTime => m_callback is null;
+
+    /// <inheritdoc cref="Tick.IsShown"/>
+    public bool IsTickedOff => Tick is { IsShown: true };
+
+    private Tick? Tick => field ??= Owner.GetInParents<Button>()?.Tick;
 
     public void init(
         int priceId,
@@ -115,30 +118,23 @@ public sealed class ButtonPayConfig : Component, IPreviewed
         Owner.Active = other.Owner.Active;
     }
 
-    /// <summary>Answers a purchase where the finger is. What can be bought next is offered when that has been seen.</summary>
+    /// <inheritdoc cref="Tick"/>
     public void TickOff()
     {
-        IsTickedOff = true;
         m_objectPay?.Active = false;
         m_objectFragment?.Active = false;
         m_objectNumber?.Active = false;
         MakeRoomBelowLabel(0);
-        Owner.GetInParents<Button>()?.TickOff();
-        MusicManager.PlayOneShotUI("count");
-        this.CancelCall(nameof(OfferNext));
-        this.CallAfter(ButtonLooks.SecondsOfTick, OfferNext);
-    }
-
-    /// <summary>Whoever has turned to something else needn't wait for it.</summary>
-    public void OfferNext()
-    {
-        if (IsTickedOff)
+        Tick?.Show(() =>
         {
-            IsTickedOff = false;
             Owner.GetInParents<Button>()?.Words.Icon = null;
             Refresh();
-        }
+        });
+        MusicManager.PlayOneShotUI("count");
     }
+
+    /// <inheritdoc cref="Tick.End"/>
+    public void OfferNext() => Tick?.End();
 
     public void Refresh()
     {

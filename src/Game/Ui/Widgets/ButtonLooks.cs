@@ -12,9 +12,6 @@ public static class ButtonLooks
     /// <summary>What every no wears. The block Refuse has the same look.</summary>
     private const string Cross = "cross";
 
-    /// <summary>So long a purchase is ticked off before the next price shows: a double tap buys one.</summary>
-    public const float SecondsOfTick = 0.8f;
-
     /// <summary>What a thing at its highest level has in place of a price.</summary>
     public const string TopLevel = "UISkateboard_MaxLevel";
 
@@ -69,12 +66,8 @@ public static class ButtonLooks
             button.ShowToll(toll, ramp);
         }
 
-        /// <summary>Answers a purchase where the finger is.</summary>
-        public void TickOff()
-        {
-            button.BecomeBadge(false);
-            button.Dress(Toll.Free, "", "check", "green");
-        }
+        /// <inheritdoc cref="Tick"/>
+        public Tick Tick => button.Owner.GetOrAdd<Tick>();
 
         /// <summary>The way on from a card that sometimes has an offer.</summary>
         /// <param name="refuses">There is one, which it refuses.</param>

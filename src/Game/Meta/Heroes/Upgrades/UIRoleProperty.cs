@@ -23,9 +23,6 @@ public sealed class UIRoleProperty : Component
 
     private (RolePropAttr PowerUp, int Level) shown;
 
-    /// <summary>A press now would be one too many.</summary>
-    public bool IsTickedOff => this.IsCallPending(nameof(OfferNext));
-
     public void Refresh(RoleAttr role, TypeProp typeProp)
     {
         var powerUp = RoleManager.instance.GetRolePropAttrByRoleId(role.itemID, typeProp);
@@ -40,15 +37,16 @@ public sealed class UIRoleProperty : Component
         if (isSame && hasRisen)
         {
             Gain?.Play();
-            m_button.TickOff();
             Next.Active = false;
-            this.CancelCall(nameof(OfferNext));
-            this.CallAfter(ButtonLooks.SecondsOfTick, OfferNext);
+            m_button.Tick.Show(OfferNext);
         }
-        else if (!isSame || !IsTickedOff)
+        else if (!m_button.Tick.IsShown)
         {
-            this.CancelCall(nameof(OfferNext));
             OfferNext();
+        }
+        else if (!isSame)
+        {
+            m_button.Tick.End();
         }
     }
 

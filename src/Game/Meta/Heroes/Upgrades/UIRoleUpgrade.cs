@@ -270,7 +270,7 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
 
     private void Upgrade(TypeProp type)
     {
-        if (m_property.RowOf(type).IsTickedOff)
+        if (m_property.RowOf(type).m_button.Tick.IsShown)
         {
             return;
         }

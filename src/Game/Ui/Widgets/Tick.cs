@@ -1,0 +1,30 @@
+namespace Tumbleway.Game;
+
+/// <summary>Ticks off what a button has just sold, where the finger is, and then offers what comes next. So whoever presses twice buys one.</summary>
+public sealed class Tick : Component
+{
+    private const float Seconds = 0.8f;
+
+    private Action? offerNext;
+
+    /// <summary>A press now would be one too many.</summary>
+    public bool IsShown => offerNext is not null;
+
+    public void Show(Action offerNext)
+    {
+        this.offerNext = offerNext;
+        var button = Owner.Require<Button>();
+        button.BecomeBadge(false);
+        button.Dress(Toll.Free, "", "check", "green");
+        this.CancelCall(nameof(End));
+        this.CallAfter(Seconds, End);
+    }
+
+    /// <summary>Whoever has turned to something else needn't wait for it.</summary>
+    public void End()
+    {
+        var offer = offerNext;
+        offerNext = null;
+        offer?.Invoke();
+    }
+}
