@@ -13,6 +13,7 @@ public abstract class HubTest : RunTest
     protected static string? TopPanel => UIManager.instance.GetTopPanel()?.TemplateName;
     protected static string HeroState => Hero.HeroAnimation!.animator!.State.Name;
     protected static int Coins => GameHelper.s_itemCoin.Count;
+    protected static KeyboardControl Keys => World.First<KeyboardControl>()!;
 
     /// <summary>The item id of the hero whose model stands on the podium.</summary>
     protected static int HeroOnStage => RoleManager.ItemIdOf(Hero.shipsContrl.playerId);
@@ -54,7 +55,7 @@ public abstract class HubTest : RunTest
     protected static void GoByKeys(string button)
     {
         const int MostButtons = 40;
-        for (var i = 0; i < MostButtons && World.First<KeyboardControl>()!.Focus?.Owner.Path.EndsWith($"/{button}", StringComparison.Ordinal) != true; i++)
+        for (var i = 0; i < MostButtons && Keys.Focus?.Owner.Path.EndsWith($"/{button}", StringComparison.Ordinal) != true; i++)
         {
             Play("key Tab");
         }

@@ -33,6 +33,13 @@ public abstract class HudTest : RunTest
     protected static void Hold(int itemId, int count) =>
         ItemManager.instance.AddItem(itemId, count - ItemManager.instance.GetItem(itemId).Count);
 
+    protected static float MetresInASecond()
+    {
+        var start = DynamicData.RunDistance;
+        Run(1);
+        return DynamicData.RunDistance - start;
+    }
+
     /// <summary>Takes all hearts and waits for the offer that follows, which is a relay or else a revive.</summary>
     protected static void Fall(bool intoRelay = false)
     {

@@ -9,7 +9,7 @@ public class DoorTests : HubTest
     private static readonly string[] IntoARun =
         [UIReady.c_name, PKRunStartPanel.c_name, UITurnBased.c_name, "MapSunnyStreet", SelectModelUI.c_name, UIMainFragment.c_name];
 
-    private static string? Place => World.First<KeyboardControl>()!.Focus?.Owner.Name;
+    private static string? Place => Keys.Focus?.Owner.Name;
 
     [Theory]
     [InlineData(false)]

@@ -83,7 +83,7 @@ public class HubDoorTests : HubTest
         Hang("Two", HubPlace.Gear, "order='-1'");
         OpenHub();
         Play("press Gear; wait 0.5; swipe Left; wait 0.3; key Right; wait 0.3");
-        Assert.Equal((Pip, true), (HeroOnStage, World.First<KeyboardControl>()!.Focus is not null));
+        Assert.Equal((Pip, true), (HeroOnStage, Keys.Focus is not null));
     }
 
     [Fact]

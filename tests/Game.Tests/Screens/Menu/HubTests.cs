@@ -118,7 +118,7 @@ public class HubTests : HubTest
         // The way on names who runs. The second half of a double press doesn't set off with somebody else.
         Play("key Enter; wait 0.6; key Enter; wait 3");
         Assert.Equal(
-            (UIMainFragment.c_name, UIMainFragment.instance!.RunButton, false), (TopPanel, World.First<KeyboardControl>()!.Focus, Master.IsGameRun));
+            (UIMainFragment.c_name, UIMainFragment.instance!.RunButton, false), (TopPanel, Keys.Focus, Master.IsGameRun));
     }
 
     /// <summary>The way to a locked friend leads past others, who aren't meant.</summary>
