@@ -24,7 +24,8 @@ public sealed class Hammering(TextWriter output)
     /// <returns>Whether all promises are kept.</returns>
     public bool Play(string[] words)
     {
-        var (seeds, levels) = MissionLevels.Read([.. words, .. words.Any(static word => int.TryParse(word, out _)) ? [] : UsualLevels], usualSeeds: 5);
+        var isTold = words.Any(static word => int.TryParse(word, out _));
+        var (seeds, levels) = MissionLevels.Read(isTold ? words : [.. words, .. UsualLevels], usualSeeds: 5);
         List<(int Level, LevelPlayer Player, IReadOnlyList<LevelTry> Tries)> plays = [];
         foreach (var play in levels.SelectMany(static level => Players.Select(player => (Level: level, Player: player))).AsParallel().AsOrdered()
             .WithMergeOptions(ParallelMergeOptions.NotBuffered).Select(play => (play.Level, play.Player, Tries: play.Player.Play(play.Level.levelID, seeds))))

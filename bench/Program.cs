@@ -82,7 +82,8 @@ switch (args)
     default:
         Console.Error.WriteLine("""
             Usage: dotnet run --project bench -- [--save | trial NAME | balance [DAYS|all [SEED]] | levels [NUMBERS] | road [RUNS [rich]]
-                | streets [VISITS [NAMES]] | variety [RUNS] | fights [NUMBERS] | duels [NUMBERS] | fair [space] [seeds=N] [NUMBERS] | stars [seeds=N] [NUMBERS] | hammering [seeds=N] [NUMBERS]
+                | streets [VISITS [NAMES]] | variety [RUNS] | fights [NUMBERS] | duels [NUMBERS] | fair [space] [seeds=N] [NUMBERS]
+                | stars [seeds=N] [NUMBERS] | hammering [seeds=N] [NUMBERS]
                 | bumps [good] [NUMBERS] | races [CHILDREN] | sounds FOLDER [NAMES]]
             """);
         Environment.ExitCode = 2;

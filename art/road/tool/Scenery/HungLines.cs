@@ -4,7 +4,7 @@ namespace Tumbleway.RoadPlans;
 /// <param name="flights">Metres along the road between which a hero may be thrown up to where lines hang.</param>
 public sealed class HungLines(Way way, SceneryRoom room, Sights sights, (float Start, float End)[] flights)
 {
-    /// <summary>Lines end so far from the middle of the road, and so high; one grows by so much at an end to reach into the wall of a house.</summary>
+    // Lines end so far from the middle of the road, and so high; one grows by so much at an end to reach into the wall of a house.
     private const float EndsAside = 11;
     private const float EndsUp = 14.6f;
     private const float Reach = 2;

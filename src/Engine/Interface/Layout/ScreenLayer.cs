@@ -1,6 +1,8 @@
 namespace Tumbleway.Engine;
 
-/// <summary>Beside the <see cref="Fold"/> of a whole screen: in a wide window its two halves fill the sides, as much larger as a card gets there.</summary>
+/// <summary>
+/// Beside the <see cref="Fold"/> of a whole screen: in a wide window its two halves fill the sides, as much larger as a card gets there.
+/// </summary>
 public sealed class ScreenLayer : WideLayer
 {
     public override void Fit()

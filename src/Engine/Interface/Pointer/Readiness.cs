@@ -46,7 +46,9 @@ public static class Readiness
     /// <summary>What a press takes, and what is had for it. The game sets it.</summary>
     public static Func<IClickHandler, (Stake Stake, string Purpose)>? TakenBy { get; set; }
 
-    /// <summary>Something lies over everything and can be sent away by a tap anywhere. Nobody means what takes something behind it. The game sets it.</summary>
+    /// <summary>
+    /// Something lies over everything and can be sent away by a tap anywhere. Nobody means what takes something behind it. The game sets it.
+    /// </summary>
     public static Func<bool>? IsVeiled { get; set; }
 
     /// <summary>Somebody may want what sleeps until hands rest. The game says how it wakes.</summary>

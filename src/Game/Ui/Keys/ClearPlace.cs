@@ -20,7 +20,8 @@ public static class ClearPlace
     }
 
     /// <summary>
-    /// What one wants to see: the button, and words, signboards and small pictures beside it, also those of the news. On another button a sign would seem to press that.
+    /// What one wants to see: the button, and words, signboards and small pictures beside it, also those of the news. On another button a
+    /// sign would seem to press that.
     /// </summary>
     private static List<Rect> Covered(Button button, float reach)
     {

@@ -81,7 +81,9 @@ public sealed class LuckWheelUI : AutoFitLanguage, IPreviewed
         }
     }
 
-    /// <summary>A tap on the dial: the hand has run enough, or begins to if that is free. If not, it only jerks, and the button shows that it winds it up.</summary>
+    /// <summary>
+    /// A tap on the dial: the hand has run enough, or begins to if that is free. If not, it only jerks, and the button shows that it winds it up.
+    /// </summary>
     public void OnClickDial()
     {
         if (isRotating)

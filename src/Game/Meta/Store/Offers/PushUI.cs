@@ -1,8 +1,8 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// Offers a fallen hero another go, and beside it something that would help: the hero's next level, the mech, a pet, the club. This
-/// edition shows the plain <see cref="UIResurrection"/> instead, as nothing is sold to somebody who has just fallen.
+/// Offers a fallen hero another go, and beside it something that would help: the hero's next level, the mech, a pet, the club. The
+/// plain <see cref="UIResurrection"/> shows instead, as nothing is sold to somebody who has just fallen.
 /// </summary>
 public sealed class PushUI : Panel<PushUI>, IPreviewed
 {

@@ -44,11 +44,12 @@ public sealed class Debuts : Component
     private bool isWaiting;
 
     /// <summary>
-    /// Nobody reads two lines at once on a road: the second waits until its thing comes again. Before the scene that ends a level nothing is
-    /// worth a line any more, a rival announces things, too, and a boss has his face there. So have the goal and a lesson.
+    /// Nobody reads two lines at once on a road: the second waits until its thing comes again. A level's goal, a lesson and a rival have their
+    /// words there, too, and a boss his face. Before the scene that ends a level nothing is worth a line any more.
     /// </summary>
     public static bool HasRoom => UIManager.instance.Tips.IsQuiet && GameRunBossUI.instance.OrNull() is not { IsAdvising: true }
-        && GameRunUI.instance.OrNull() is not ({ Target.IsAnnouncing: true } or { Debuts.Keys.IsShown: true }) && TutorialManager.instance.OrNull() is not { IsShowingGesture: true }
+        && GameRunUI.instance.OrNull() is not ({ Target.IsAnnouncing: true } or { Debuts.Keys.IsShown: true })
+        && TutorialManager.instance.OrNull() is not { IsShowingGesture: true }
         && PlebManager.Instance is not { IsAnnouncing: true } && !IsArriving && GameSpecialScene.Ahead is null
         && !BossManager.IsBossInSight;
 

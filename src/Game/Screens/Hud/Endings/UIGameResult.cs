@@ -133,7 +133,8 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
             Podium.Stand(place, RoleManager.ItemIdOf(race.Racers[place]), "Cheer");
         }
         Stars.ForEach(static star => star.Active = false);
-        var needsLesson = !message.IsWon && (LevelType)level.levelType is LevelType.Enemy or LevelType.Boss or LevelType.BossWar or LevelType.RunAfter;
+        var needsLesson = !message.IsWon
+            && (LevelType)level.levelType is LevelType.Enemy or LevelType.Boss or LevelType.BossWar or LevelType.RunAfter;
         (StarRow.Active, Lesson.Owner.Active) = (!needsLesson, needsLesson);
         if (needsLesson)
         {
