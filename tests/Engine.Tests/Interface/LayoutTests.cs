@@ -55,6 +55,21 @@ public class LayoutTests : InterfaceTest
     }
 
     [Fact]
+    public void WhatAGroupLiftsStaysInSightAsItsCardGrows()
+    {
+        var panel = Show("""
+            <CardLayer /><Use template='UI/Kit/Veil' />
+            <Object name='Group'><Object name='Cloud' anchor='Bottom' at='0 900' size='300 300' /></Object>
+            """);
+        panel.Child("Group")!.LocalPosition = new(0, 72, 0);
+
+        Device.SightWidth = WideSight;
+        Step();
+        var cloud = panel.Child("Group/Cloud")!.Layout().CanvasBounds;
+        Assert.True(cloud.Height > 300 && cloud.Max.Y < Canvas.Area.Max.Y);
+    }
+
+    [Fact]
     public void AHighCardOpensAtItsFoldInAWideWindow()
     {
         Device.SightWidth = Canvas.Width;

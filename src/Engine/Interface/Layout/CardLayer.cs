@@ -74,7 +74,7 @@ public sealed class CardLayer : WideLayer
         parts.Clear();
         aside.Clear();
         fold?.Lay(HasSides ? fold.LeastSize : null);
-        Collect(Owner);
+        Collect(Owner, Vector2.Zero);
         var reach = HasSides && fold is not null ? fold.Layout.Rect.Width / 2 + LeastGap : Canvas.Width / 2;
         var most = MathF.Min(MostGrown, Device.SightWidth / 2 / reach);
         var height = Math.Clamp(LeastHeight(), Canvas.Height / most, Canvas.Height);
@@ -97,7 +97,8 @@ public sealed class CardLayer : WideLayer
     }
 
     /// <summary>Finds all that needs its height, and what stands aside.</summary>
-    private void Collect(SceneObject parent)
+    /// <param name="group">Where the group of these children stands. One that is still coming in counts as if it had arrived.</param>
+    private void Collect(SceneObject parent, Vector2 group)
     {
         foreach (var item in parent.Children)
         {
@@ -121,18 +122,18 @@ public sealed class CardLayer : WideLayer
             }
             if (layout?.HeightDelta is null)
             {
-                Collect(item);
+                Collect(item, item.Get<TweenPlayer>() is null ? group + item.LocalPosition.AsVector2() : group);
             }
             else if (layout.Height < Canvas.Height && item.Get<Panorama>() is null && item.Get<Confetti>() is null)
             {
-                Add(layout);
+                Add(layout, group);
             }
         }
     }
 
-    private void Add(LayoutRect layout)
+    private void Add(LayoutRect layout, Vector2 group)
     {
-        var hook = new Vector2(0, Layout.Rect.At(layout.AnchorMin).Y);
+        var hook = new Vector2(0, Layout.Rect.At(layout.AnchorMin).Y) - group;
         var place = Placed(layout, WithOverhang(layout));
         parts.Add(new(layout.AnchorMin.Y, new(place.Min - hook, place.Max - hook)));
     }
