@@ -29,11 +29,12 @@ internal static class StillPicture
             from, 0, from + width, picture.Height, left, area.Y + area.Height, right, area.Y,
             ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Linear);
 
-        // It is as wide as the widest sight: a window shows its middle, or its outermost columns also beyond it.
-        var shown = Math.Min(picture.Width, picture.Height * area.Width / area.Height);
-        Put(0, 1, 0, area.X);
-        Put(picture.Width - 1, 1, area.X + area.Width, window.Width);
-        Put((picture.Width - shown) / 2, shown, area.X, area.X + area.Width);
+        // A narrow window shows its middle, and a very wide one its outermost columns also beyond it.
+        var width = Math.Min(area.Width, area.Height * picture.Width / picture.Height);
+        var (shown, left) = (picture.Height * width / area.Height, (window.Width - width) / 2);
+        Put(0, 1, 0, left);
+        Put(picture.Width - 1, 1, left + width, window.Width);
+        Put((picture.Width - shown) / 2, shown, left, left + width);
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, 0);
         gl.DeleteFramebuffer(source);
         gl.DeleteTexture(texture);
