@@ -6,7 +6,6 @@ namespace Tumbleway.Bench;
 /// </summary>
 public sealed class Hammering(TextWriter output)
 {
-    private const int AllStars = 3;
     private const int MostTries = 3;
     private const double LeastForGood = 0.9;
     private const double MostForHammering = 0.5;
@@ -39,18 +38,17 @@ public sealed class Hammering(TextWriter output)
         foreach (var player in Players)
         {
             var own = plays.FindAll(play => play.Player == player);
-            var wins = own.SelectMany(static play => play.Tries).Where(static one => one.IsWon).ToList();
-            var share = wins.Count(static one => one.Stars == AllStars) / Math.Max(1.0, wins.Count);
+            var share = LevelTry.ShareOfAllStars(own.SelectMany(static play => play.Tries).Where(static one => one.IsWon));
             if (GoodOnes.Contains(player))
             {
-                verdict.Tell($"{player.Name}: three stars", share, share >= LeastForGood);
+                verdict.Tell($"{player.Name}: three stars in {share:P0}", share >= LeastForGood);
             }
             else if (Hammerers.Contains(player))
             {
-                verdict.Tell($"{player.Name}: not often three stars", share, share < MostForHammering);
+                verdict.Tell($"{player.Name}: not often three stars, but in {share:P0}", share < MostForHammering);
             }
             var longest = own.Select(static play => LongestWait(play.Tries)).DefaultIfEmpty().Max();
-            verdict.Tell($"{player.Name}: wins each level within {MostTries} tries", longest, longest <= MostTries, "0");
+            verdict.Tell($"{player.Name}: wins each level within {MostTries} tries, at the latest in number {longest}", longest <= MostTries);
         }
         return verdict.IsKept;
     }

@@ -54,6 +54,9 @@ internal sealed record LevelTry(bool IsWon, int Stars, int Hearts, int Result, b
         ? new(bool.Parse(won), int.Parse(stars), int.Parse(hearts), int.Parse(result), bool.Parse(stuck))
         : throw new FormatException($"\"{line}\" tells of no try.");
 
+    public static double ShareOfAllStars(IEnumerable<LevelTry> tries) =>
+        tries.Select(static one => one is { IsWon: true, Stars: 3 } ? 1.0 : 0).DefaultIfEmpty().Average();
+
     public string ToLine() => $"{IsWon} {Stars} {Hearts} {Result} {IsStuck}";
 
     /// <summary>Stars and hearts, or how it failed.</summary>

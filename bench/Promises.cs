@@ -33,13 +33,6 @@ public sealed class Promises(
         (Leaderboard, 15, 29), ("VipClub", 1, 42),
     ];
 
-    private enum Verdict
-    {
-        Kept,
-        Near,
-        Broken,
-    }
-
     private int LongestWait
     {
         get
@@ -52,48 +45,39 @@ public sealed class Promises(
     /// <returns>Whether all are kept or nearly so, as far as the days played can tell.</returns>
     public bool Print(TextWriter page)
     {
+        var verdict = new Verdict(page);
         var firstUpgrade = gains.FirstOrDefault(gain => gain.IsUpgrade)?.AfterRun;
         var secondHero = gains.FirstOrDefault(gain => gain is { Shelf: Heroes, IsUpgrade: false })?.Day;
-        List<(Verdict Verdict, string Text)> promises =
-        [
-            (Hold(firstUpgrade is >= 1 and <= 3), $"the first upgrade earned, within three runs: after {firstUpgrade}"),
-            (Hold(secondHero is 1), $"a second hero on the first day: on day {secondHero}"),
-            (Timely(LongestWait, 0, MostEmptyDays), $"at most {MostEmptyDays} days in a row without something new: {LongestWait}"),
-            (Hold(hourInMenus is (<= MostCoinsInMenus, <= MostDiamondsInMenus)),
-                $"an hour in the menus brings at most {MostCoinsInMenus} coins and {MostDiamondsInMenus} diamonds: "
-                    + $"{hourInMenus.Coins} and {hourInMenus.Diamonds}"),
-        ];
+        verdict.Tell($"the first upgrade earned, within three runs: after {firstUpgrade}", firstUpgrade is >= 1 and <= 3);
+        verdict.Tell($"a second hero on the first day: on day {secondHero}", secondHero is 1);
+        TellDay($"at most {MostEmptyDays} days in a row without something new: {LongestWait}", LongestWait, 0, MostEmptyDays);
+        verdict.Tell(
+            $"an hour in the menus brings at most {MostCoinsInMenus} coins and {MostDiamondsInMenus} diamonds: "
+                + $"{hourInMenus.Coins} and {hourInMenus.Diamonds}",
+            hourInMenus is (<= MostCoinsInMenus, <= MostDiamondsInMenus));
         if (daysPlayed >= DaysOfPresents)
         {
-            promises.Add((Hold(richSources is []), $"no source pays over twice its line: {string.Join(", ", richSources)}"));
+            verdict.Tell($"no source pays over twice its line: {string.Join(", ", richSources)}", richSources is []);
         }
         foreach (var (shelf, from, to) in FirstTimes)
         {
             var day = gains.FirstOrDefault(gain => gain.Shelf == shelf)?.Day;
             if (day is not null || daysPlayed >= to)
             {
-                promises.Add((
-                    Timely(day ?? int.MaxValue, from, to),
-                    $"the first of {shelf} on days {from} to {to}: {(day is null ? "not yet" : $"on day {day}")}"));
+                TellDay(
+                    $"the first of {shelf} on days {from} to {to}: {(day is null ? "not yet" : $"on day {day}")}", day ?? int.MaxValue, from, to);
             }
         }
         if (ownsEverything || daysPlayed >= DaysForEverything)
         {
-            promises.Add((Timely(ownsEverything ? daysPlayed : int.MaxValue, LeastDaysForEverything, DaysForEverything),
-                $"one of everything after {LeastDaysForEverything} to {DaysForEverything} days: {(ownsEverything ? $"after {daysPlayed}" : "not yet")}"));
+            TellDay(
+                $"one of everything after {LeastDaysForEverything} to {DaysForEverything} days: {(ownsEverything ? $"after {daysPlayed}" : "not yet")}",
+                ownsEverything ? daysPlayed : int.MaxValue, LeastDaysForEverything, DaysForEverything);
         }
+        return verdict.IsKept;
 
-        foreach (var (verdict, text) in promises)
-        {
-            page.WriteLine($"{verdict switch { Verdict.Kept => "kept  ", Verdict.Near => "nearly", _ => "BROKEN" }}  {text}");
-        }
-        return promises.TrueForAll(promise => promise.Verdict != Verdict.Broken);
+        void TellDay(string promise, int day, int from, int to) => verdict.Tell(
+            promise, day >= from && day <= to,
+            isNear: day >= from - Math.Max(1, from / NearMiss) && day <= to + Math.Max(1, to / NearMiss));
     }
-
-    private static Verdict Hold(bool isKept) => isKept ? Verdict.Kept : Verdict.Broken;
-
-    private static Verdict Timely(int day, int from, int to) =>
-        day >= from && day <= to ? Verdict.Kept
-        : day >= from - Math.Max(1, from / NearMiss) && day <= to + Math.Max(1, to / NearMiss) ? Verdict.Near
-        : Verdict.Broken;
 }

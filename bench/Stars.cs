@@ -6,7 +6,6 @@ namespace Tumbleway.Bench;
 /// </summary>
 public sealed class Stars(TextWriter output)
 {
-    private const int AllStars = 3;
     private const double LeastForGood = 0.9;
     private const double MostForClumsy = 0.6;
 
@@ -31,24 +30,22 @@ public sealed class Stars(TextWriter output)
 
         var verdict = new Verdict(output);
         var (ofGood, ofClumsy) = (rows.SelectMany(static row => row.Good), rows.SelectMany(static row => row.Clumsy).Where(static one => one.IsWon));
-        verdict.Tell("the good player has three stars", ShareOfAllStars(ofGood), ShareOfAllStars(ofGood) >= LeastForGood);
-        verdict.Tell("the clumsy one has them, where he wins", ShareOfAllStars(ofClumsy), ShareOfAllStars(ofClumsy) <= MostForClumsy);
+        var (share, shareOfClumsy) = (LevelTry.ShareOfAllStars(ofGood), LevelTry.ShareOfAllStars(ofClumsy));
+        verdict.Tell($"the good player has three stars: {share:P0}", share >= LeastForGood);
+        verdict.Tell($"the clumsy one has them, where he wins: {shareOfClumsy:P0}", shareOfClumsy <= MostForClumsy);
         foreach (var row in rows.Where(static row => !row.GetsUp.Any(static one => one.IsWon)))
         {
-            verdict.Tell($"level {row.Level.levelID} is won with one \"Get up!\"", 0, isKept: false);
+            verdict.Tell($"level {row.Level.levelID} is won with one \"Get up!\"", isKept: false);
         }
         if (rows.FindAll(static row => row.Level.IsAgainstClock) is [_, ..] clocks)
         {
             var lag = clocks.Sum(static row => Seconds(row.GetsUp) - Seconds(row.Good));
-            verdict.Tell("seconds that the clumsy one needs more against the clock", lag, lag >= LeastLag, "0.0");
+            verdict.Tell($"seconds that the clumsy one needs more against the clock: {lag:0.0}", lag >= LeastLag);
         }
         return verdict.IsKept;
 
         Row PlayAll(ModelLevelMessage level) => new(level, [.. Players.Select(player => player.Play(level.levelID, seeds))]);
     }
-
-    private static double ShareOfAllStars(IEnumerable<LevelTry> tries) =>
-        tries.Select(static one => one is { IsWon: true, Stars: AllStars } ? 1.0 : 0).DefaultIfEmpty().Average();
 
     private static double Seconds(IEnumerable<LevelTry> tries) =>
         tries.Where(static one => one.IsWon).Select(static one => one.Result).DefaultIfEmpty().Average();

@@ -1,14 +1,16 @@
 namespace Tumbleway.Bench;
 
-/// <summary>Tells of each promise whether it is kept, and by which figure one sees it.</summary>
+/// <summary>Tells of each promise whether it is kept.</summary>
 internal sealed class Verdict(TextWriter output)
 {
-    /// <summary>So far all are.</summary>
+    /// <summary>So far none is broken.</summary>
     public bool IsKept { get; private set; } = true;
 
-    public void Tell(string promise, double figure, bool isKept, string format = "P0")
+    /// <param name="promise">With the figure by which one sees it.</param>
+    /// <param name="isNear">A near miss is told, and forgiven.</param>
+    public void Tell(string promise, bool isKept, bool isNear = false)
     {
-        IsKept &= isKept;
-        output.WriteLine($"{(isKept ? "kept  " : "BROKEN")} {promise}: {figure.ToString(format)}");
+        IsKept &= isKept || isNear;
+        output.WriteLine($"{(isKept ? "kept  " : isNear ? "nearly" : "BROKEN")}  {promise}");
     }
 }
