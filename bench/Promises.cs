@@ -54,7 +54,7 @@ public sealed class Promises(
         verdict.Tell(
             $"an hour in the menus brings at most {MostCoinsInMenus} coins and {MostDiamondsInMenus} diamonds: "
                 + $"{hourInMenus.Coins} and {hourInMenus.Diamonds}",
-            hourInMenus is (<= MostCoinsInMenus, <= MostDiamondsInMenus));
+            hourInMenus.Coins <= MostCoinsInMenus && hourInMenus.Diamonds <= MostDiamondsInMenus);
         if (daysPlayed >= DaysOfPresents)
         {
             verdict.Tell($"no source pays over twice its line: {string.Join(", ", richSources)}", richSources is []);
