@@ -96,7 +96,7 @@ public sealed class WholeGameTests : RunTest
     {
         Quality.Level = QualityLevel.Low;
         var (bot, run) = (new Bot(BotSettings.Expert), new RunWatch());
-        for (var time = 0f; time < LongestPlay && !run.ShowsResult; time += BetweenPictures)
+        for (var time = 0f; time < LongestPlay && !run.ShowsAnyResult; time += BetweenPictures)
         {
             for (var step = 0; step < BetweenPictures * Clock.StepsPerSecond; step++)
             {
