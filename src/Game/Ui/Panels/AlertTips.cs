@@ -11,10 +11,8 @@ public sealed class AlertTips : Component
     private const int LinesPerRow = 2;
     private const float LineHeight = 42;
     private const float NewsSeconds = 4.5f;
-    private const float LeastRoom = 500;
 
-    // In the right corner of the sky, from the edge and from the middle. Between it and the coins rises the number of those that just came.
-    private const float CornerMargin = 14;
+    /// <summary>Of the right corner of the sky. Between it and the coins rises the number of those that just came.</summary>
     private const float CornerHeight = 362;
     private static readonly Vector3 ShortRise = new(0, 20, 0);
 
@@ -37,12 +35,15 @@ public sealed class AlertTips : Component
     /// <summary>Whether a face is in the middle that no gain or answer may cover. The game sets it.</summary>
     public static Func<bool>? IsMiddleTaken { get; set; }
 
-    /// <summary>Whether somebody speaks, or tells the player what to do. What else there is to tell waits until that is read. The game sets it.</summary>
+    /// <summary>
+    /// Whether somebody speaks, or tells the player what to do. What else there is to tell waits until that is read. The game sets it.
+    /// </summary>
     public static Func<bool>? IsExplaining { get; set; }
 
     /// <summary>No tip is wider.</summary>
-    public float Room => HasMiddle ? UIAlertItem.MostWidth
-        : HasRoomBeside ? MathF.Min(RoomBeside, UIAlertItem.MostWidth) : UIManager.instance.GetTopPanel()?.Get<TipRoom>()?.Width ?? room;
+    public float Room => TipSpace.HasMiddle ? UIAlertItem.MostWidth
+        : TipSpace.IsBesideCard ? MathF.Min(TipSpace.Beside, UIAlertItem.MostWidth)
+        : UIManager.instance.GetTopPanel()?.Get<TipRoom>()?.Width ?? room;
 
     /// <summary>Nothing is being told, nor about to be.</summary>
     public bool IsQuiet
@@ -63,27 +64,9 @@ public sealed class AlertTips : Component
     /// <summary>A slow reader isn't through with what is being told.</summary>
     public bool IsBeingRead => Owner.Children.Any(static tip => tip.Get<UIAlertItem>() is { IsUnread: true });
 
-    /// <summary>In a wide window all that lies over the world is larger, and so are the tips there.</summary>
-    private static float Growth => IsOverWorld ? WideLayer.Growth : 1;
-
-    /// <summary>What stands beside the tips in a narrow window is far away.</summary>
-    private static bool HasMiddle => IsOverWorld && WideLayer.IsRoomy;
-
-    private static bool IsOverWorld => UIManager.instance.GetTopPanel()?.Get<WideLayer>() is not (null or CardLayer or ScreenLayer);
-
-    /// <summary>In a wide window a tip covers nothing at the right of a card.</summary>
-    private static bool HasRoomBeside =>
-        RoomBeside >= LeastRoom && !IsOverWorld && UIManager.instance.GetTopPanel()?.GetInChildren<Veil>() is not null;
-
-    private static float RoomBeside => Device.SightWidth / 2 - SideOfPanel - 2 * CornerMargin;
-
-    private static float SideOfPanel => CardLayer.SideOf(UIManager.instance.GetTopPanel());
-
-    /// <summary>The sign of what lies open like a book. There the tips stand on it, as its pages are full.</summary>
-    private static Rect? OpenBoard => UIManager.instance.GetTopPanel() is { } panel && panel.GetInChildren<Fold>() is { IsOpen: true }
-        ? panel.GetInChildren<Signboard>()?.Owner.Layout().CanvasBounds : null;
-
     private UIAlertItem? Latest => Owner.Children[^1].Get<UIAlertItem>();
+
+    private List<UIAlertItem> Shown => [.. Owner.Children.Select(static tip => tip.Get<UIAlertItem>()).OfType<UIAlertItem>()];
 
     public void showAlertTip(string tip) => Raise(tip, defaultTime);
 
@@ -93,12 +76,13 @@ public sealed class AlertTips : Component
     /// <summary>Under the coins, where neither an enemy's face is nor the hero.</summary>
     public void ShowInCorner(string tip, float seconds)
     {
-        var place = new Vector3(Device.SightWidth / 2 / Growth - CornerMargin - (HasMiddle ? 0 : Owner.LocalPosition.X), CornerHeight, 0);
+        var aside = TipSpace.HasMiddle ? 0 : Owner.LocalPosition.X;
+        var place = new Vector3(Device.SightWidth / 2 / TipSpace.Growth - TipSpace.Margin - aside, CornerHeight, 0);
         ShowAlertTip(tip, delayTime: -1, seconds, place - ShortRise, place, place + ShortRise);
         if (Latest is { Owner: var item })
         {
             item.Layout().Pivot = new(1, 0.5f);
-            item.LocalScale *= HasMiddle ? 1 : NarrowScale;
+            item.LocalScale *= TipSpace.HasMiddle ? 1 : NarrowScale;
         }
     }
 
@@ -118,16 +102,7 @@ public sealed class AlertTips : Component
         }
     }
 
-    public void EndNews()
-    {
-        foreach (var tip in Owner.Children)
-        {
-            if (tip.Get<UIAlertItem>() is { IsNews: true } item)
-            {
-                item.MakeRoom();
-            }
-        }
-    }
+    public void EndNews() => Leave(static tip => tip.IsNews);
 
     /// <summary>
     /// Tells why something was not done. There is one such answer at a time: whoever presses again and again shakes it, and a new one takes
@@ -171,7 +146,7 @@ public sealed class AlertTips : Component
     /// <summary>Tells of something that happened. Who does the same again and again, such as upgrading, reads it once.</summary>
     public void ShowNotice(string tip)
     {
-        if (!IsSaid(tip))
+        if (!Shown.Exists(shown => shown.Says(tip)))
         {
             showAlertTip(tip);
         }
@@ -191,32 +166,29 @@ public sealed class AlertTips : Component
     /// <summary>An answer or a lesson comes at once, and what it interrupts comes again after it.</summary>
     public void Clear()
     {
-        foreach (var tip in Owner.Children.ToList())
+        foreach (var tip in Shown.FindAll(static tip => !tip.IsLeaving))
         {
-            if (tip.Get<UIAlertItem>() is { IsLeaving: false } item)
+            if (tip.IsUnread)
             {
-                if (item.IsUnread)
-                {
-                    interrupted.Enqueue((item, item.SecondsSeen));
-                }
-                item.Leave();
+                interrupted.Enqueue((tip, tip.SecondsSeen));
             }
+            tip.Leave();
         }
     }
 
     /// <summary>Somebody begins to speak: what was won and not read yet comes again afterwards.</summary>
     public void HoldBack()
     {
-        foreach (var tip in Owner.Children.ToList())
+        foreach (var tip in Shown)
         {
-            if (tip.Get<UIAlertItem>() is { IsUnreadGain: true } item)
+            if (tip.IsUnreadGain)
             {
-                heldBack.Enqueue((item.Words, item.Picture));
-                item.Leave();
+                heldBack.Enqueue((tip.Words, tip.Picture));
+                tip.Leave();
             }
             else
             {
-                tip.Get<UIAlertItem>()?.MakeRoom();
+                tip.MakeRoom();
             }
         }
     }
@@ -240,7 +212,7 @@ public sealed class AlertTips : Component
             rising++;
             (item.Row, item.Rows, item.Ahead) = (row, rows, ahead);
             item.Owner.Layout().Height += growth;
-            item.Owner.LocalScale = new(Growth);
+            item.Owner.LocalScale = new(TipSpace.Growth);
 
             // A tall stack would reach the next thing above, so the third waits for the first to go.
             var (turn, height) = stacksUp ? Math.DivRem(row, MostRowsUp) : (0, row);
@@ -298,7 +270,7 @@ public sealed class AlertTips : Component
 
     private void ShowLow(string tip, float height)
     {
-        var place = new Vector3(HasMiddle ? 0 : -Owner.LocalPosition.X, height / Growth - Canvas.Height / 2, 0);
+        var place = new Vector3(TipSpace.HasMiddle ? 0 : -Owner.LocalPosition.X, height / TipSpace.Growth - Canvas.Height / 2, 0);
         ShowAlertTip(tip, delayTime: -1, defaultTime, place - ShortRise, place, place + ShortRise);
     }
 
@@ -306,21 +278,21 @@ public sealed class AlertTips : Component
     private Vector3 Spread(Vector3 place)
     {
         var edge = MathF.CopySign(Canvas.Height / 2, place.Y) * Vector3.UnitY;
-        var aside = HasMiddle ? Owner.LocalPosition.X : 0;
-        return edge + (place - edge) * Growth - aside * Vector3.UnitX;
+        var aside = TipSpace.HasMiddle ? Owner.LocalPosition.X : 0;
+        return edge + (place - edge) * TipSpace.Growth - aside * Vector3.UnitX;
     }
 
     /// <summary>By the usual way, but round the sign of the panel on top.</summary>
     private void Raise(string tip, float seconds)
     {
-        if (HasRoomBeside)
+        if (TipSpace.IsBesideCard)
         {
-            var beside = Vector3.UnitX * (SideOfPanel + CornerMargin - Owner.LocalPosition.X);
+            var beside = Vector3.UnitX * (TipSpace.SideOfCard + TipSpace.Margin - Owner.LocalPosition.X);
             ShowAlertTip(tip, delayTime: -1, seconds, defaultFromPos + beside, defaultTopPos + beside, defaultEndPos + beside);
             Latest?.Owner.Layout().Pivot = new(0, 0.5f);
             return;
         }
-        if (OpenBoard is { } board)
+        if (TipSpace.OpenBoard is { } board)
         {
             RaiseOn(board, tip, seconds);
             return;
@@ -347,28 +319,7 @@ public sealed class AlertTips : Component
         Latest?.Owner.LocalScale *= WideLayer.Growth;
     }
 
-    private void Leave(Func<UIAlertItem, bool> isDue)
-    {
-        foreach (var tip in Owner.Children.ToList())
-        {
-            if (tip.Get<UIAlertItem>() is { } item && isDue(item))
-            {
-                item.MakeRoom();
-            }
-        }
-    }
-
-    private bool IsSaid(string text)
-    {
-        foreach (var shown in Owner.Children)
-        {
-            if (shown.Get<UIAlertItem>()?.Says(text) == true)
-            {
-                return true;
-            }
-        }
-        return false;
-    }
+    private void Leave(Predicate<UIAlertItem> isDue) => Shown.FindAll(isDue).ForEach(static tip => tip.MakeRoom());
 
     private void OnAlertTipFinish(UIAlertItem item, bool isHalf)
     {
