@@ -6,23 +6,6 @@ namespace Tumbleway.Game;
 /// </summary>
 internal sealed class KeyPlace
 {
-    /// <summary>Where they stood on the screens below.</summary>
-    private readonly List<Door> doors = [];
-
-    /// <summary>The player has gone or pressed there: they stay, whatever else comes.</summary>
-    public bool IsChosen { get; private set; }
-
-    /// <summary>
-    /// What was to be had there when the player chose it, if that cost something. They leave what was free then and no longer is, and a price
-    /// for something else, as after a friend has come who can now grow.
-    /// </summary>
-    private string? pricedFor;
-
-    /// <summary>Where the latest press has led.</summary>
-    private Way way;
-
-    private KeyStep latestStep;
-
     private enum Way
     {
         /// <summary>To what the player has chosen.</summary>
@@ -35,12 +18,27 @@ internal sealed class KeyPlace
         Back,
     }
 
+    /// <summary>Where they stood on the screens below.</summary>
+    private readonly List<Door> doors = [];
+
+    /// <summary>
+    /// What was to be had there when the player chose it, if that cost something. They leave what was free then and no longer is, and a price
+    /// for something else, as after a friend has come who can now grow.
+    /// </summary>
+    private string? pricedFor;
+
+    /// <summary>Where the latest press has led.</summary>
+    private Way way;
+
+    private KeyStep latestStep;
+
     public Button? Button { get; private set; }
 
-    public void GoTo(Button? button)
-    {
+    /// <summary>The player has gone or pressed there: they stay, whatever else comes.</summary>
+    public bool IsChosen { get; private set; }
+
+    public void GoTo(Button? button) =>
         (Button, IsChosen, way, pricedFor) = (button, button is not null, Way.There, PurposeOf(button));
-    }
 
     /// <summary>As in the hub after a run.</summary>
     public void Arrive()
