@@ -28,7 +28,7 @@ public sealed class LevelModelInterface : ModelLevelInterface
 
     public void BackToMenu() => UIMain.ShowAgain();
 
-    public void ShowUpgradeAll() => UIGameResult.GradePushPlane();
+    public void ShowUpgradeAll() => GrowthOffer.Open();
 
     public bool DropBox() => DataController.instance.ShowDropBox(false);
 

@@ -94,7 +94,7 @@ public sealed class UI_ModelLevelShowPanel : Panel<UI_ModelLevelShowPanel>, IPre
         }
         RefreshDrops();
         m_rewardVIP.init(levelInfo);
-        UIGameResult.DressPush(UpgradeButton);
+        GrowthOffer.Dress(UpgradeButton);
         m_textPhysical.SetNumber(levelInfo.physicalConsumption);
         Stamina.Active = Unfolding.Has("MapStamina") || !PhysicalSystem.instance.Has(PhysicalSystem.instance.getPhysicalLimit() / 2);
         m_textPhysical.Owner.Active = Stamina.Active && m_callback is null

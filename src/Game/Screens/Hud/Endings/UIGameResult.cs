@@ -118,7 +118,7 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
             _ => "ResultCheer",
         };
         Rain.Active = message.IsWon;
-        DressPush(UpgradeButton);
+        GrowthOffer.Dress(UpgradeButton);
         Pack.Owner.Active = Pack.IsInviting;
         highBest.Text = GameHelper.Format("ResultBest", DataController.instance.HighBestScore);
         Word.Owner.Active = Word.InitCloneWord();
@@ -210,30 +210,8 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
         ResultGuides.OpenRank();
     }
 
-    public void OnClickUpgradeInPushPlane() => GradePushPlane();
-
-    /// <summary>Names the button after what it offers, and hides it when there is nothing.</summary>
-    public static void DressPush(SceneObject button)
-    {
-        var offered = WhatCanGrow();
-        button.Active = offered is not null;
-        if (offered is { Iitem: var thing })
-        {
-            var form = GameHelper.getRebornCount(offered);
-            button.Child("Text")!.Require<Label>().Text = thing.NameIn(form);
-            GameHelper.SetSpriteCustom(button.Child("Icon")!.Require<Image>(), thing.PictureIn(form));
-            button.Child("Bargain")!.Active = offered.isGet() ? GameHelper.isUpgradeDontPay(offered) : GameHelper.isUnlockDontPay(offered);
-        }
-    }
-
     /// <summary>Offers what makes the next run easier.</summary>
-    public static void GradePushPlane()
-    {
-        if (WhatCanGrow() is { } collectable)
-        {
-            UpgradeInGame.Show(collectable, isGuid: false);
-        }
-    }
+    public void OnClickUpgradeInPushPlane() => GrowthOffer.Open();
 
     void IPreviewed.Preview()
     {
@@ -251,16 +229,6 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
     protected override void Activated() => GameHelper.addListenerCount(OnItemCount);
 
     protected override void Deactivated() => GameHelper.removeListenerCount(OnItemCount);
-
-    /// <summary>The hero, then the hero's mech, then the pet at their side, and at last a pet that is still to be had.</summary>
-    private static IPayData? WhatCanGrow()
-    {
-        var hero = RoleManager.instance.getRoleAttr(RoleManager.instance.ICurrentID)!;
-        var mech = MechManage.instance.getMechByIndex(hero.showIndex);
-        var pet = PetManager.instance.Chosen;
-        return ((IPayData?[])[hero, mech, pet]).FirstOrDefault(own => own is not null && !GameHelper.isMaxLevel(own))
-            ?? DayDraw.Pick(GameHelper.getListAvailableUnlock(PetManager.instance));
-    }
 
     private void Follow(bool leadsHome)
     {
