@@ -1,0 +1,239 @@
+namespace Tumbleway.Game.Tests;
+
+/// <summary>A fallen hero may get up again, or another one take over.</summary>
+public class FallTests : HudTest
+{
+    [Fact]
+    public void WithTheDaysVideosUsedUpAFallLeadsStraightToTheResult()
+    {
+        StartEmptyRun();
+        Hold((int)ItemID.Diamond, 0);
+        UseUpTheVideosOf(CommonVideoType.Revive);
+        Overlay.ShowRelay(UIResurrection.Show);
+        Assert.False(Overlay.m_gameRunRelay.TryButton.Active);
+        Play("key Escape");
+
+        Assert.Equal((false, true), (IsShown(UIResurrection.c_name), IsShown(UIGameOver.c_name)));
+    }
+
+    [Fact]
+    public void WithTheDaysVideosUsedUpAReviveCanBePaidFor()
+    {
+        StartEmptyRun();
+        Hold((int)ItemID.Diamond, 21);
+        UseUpTheVideosOf(CommonVideoType.Revive);
+        Fall();
+        Play("press Pay; press OK; wait 1");
+
+        Assert.Equal((1, true), (Diamonds, Master.IsGameRun));
+    }
+
+    [Fact]
+    public void AVideoRevivesAndTheCountdownWaitsForIt()
+    {
+        StartEmptyRun();
+        Fall();
+        Play("wait 8; press Video; wait 6");
+
+        Assert.True(Master.IsGameRun && Overlay.isVisibleForGame());
+        Assert.False(IsShown(UIGameOver.c_name));
+        Assert.Equal(Hero.character.healthy.HealthyValue, Overlay.m_bloods.GetBloodNumber());
+    }
+
+    /// <summary>An arrow that is pressed before the keys wake isn't lost, and one that still steers chooses nothing.</summary>
+    [Theory]
+    [InlineData("wait 1.5; key Right; wait 1; key Enter; wait 1; key Enter; wait 8", true)]
+    [InlineData("key Right; wait 2; key Enter; wait 2; key Enter; wait 1", false)]
+    public void AnArrowChoosesHowToGoOnAfterAFall(string keys, bool runs)
+    {
+        StartEmptyRun();
+        Fall();
+        Play(keys);
+
+        Assert.Equal(runs, Master.IsGameRun);
+    }
+
+    /// <summary>Enter says no after a fall, but only to who has seen so.</summary>
+    [Theory]
+    [InlineData(1.6f, true)]
+    [InlineData(2, true)]
+    [InlineData(3.2f, false)]
+    public void WhoPressesEnterBeforeTheFrameIsSeenLosesNoRun(float after, bool runs)
+    {
+        StartEmptyRun();
+        Play("key Left; wait 0.5; key Right; wait 0.5");
+        Fall();
+        Run(after);
+        Input.FeedKeyStroke(Key.Enter);
+        Run(1);
+        Assert.Equal(runs, IsShown(UIResurrection.c_name));
+    }
+
+    /// <summary>It ends no run, and keeps nobody from the next one.</summary>
+    [Theory]
+    [InlineData(Key.Space, 0.28f)]
+    [InlineData(Key.Space, 0.7f)]
+    [InlineData(Key.Enter, 0.15f)]
+    [InlineData(Key.Enter, 0.6f)]
+    public void WhoHammersAKeyAfterAFallIsAskedInPeaceAndThenGetsOn(Key key, float pause)
+    {
+        StartEmptyRun();
+        Fall();
+        Hammer(8);
+        Assert.True(IsShown(UIResurrection.c_name));
+        Hammer(14);
+        Assert.False(IsShown(UIResurrection.c_name) || IsShown(UIGameOver.c_name));
+
+        void Hammer(float seconds)
+        {
+            for (var time = 0f; time < seconds; time += pause)
+            {
+                Input.FeedKeyStroke(key);
+                Run(pause);
+            }
+        }
+    }
+
+    /// <summary>The offer sleeps under a finger that went on tapping after the fall.</summary>
+    [Theory]
+    [InlineData(0.3f)]
+    [InlineData(0.65f)]
+    [InlineData(3)]
+    public void NobodyLosesARunByTappingOnAtAnAnswerThatSleeps(float pause)
+    {
+        StartEmptyRun();
+        var place = new Vector2(165, -518);
+        PointerRouter.Tap(place);
+        Fall();
+        for (var time = 0f; time < 15; time += pause)
+        {
+            PointerRouter.Tap(place);
+            Run(pause);
+        }
+        Assert.Equal((true, false), (IsShown(UIResurrection.c_name), IsShown(VideoCard.c_name)));
+
+        PointerRouter.Tap(new(0, 300));
+        Play("press Video; wait 6");
+        Assert.True(Master.IsGameRun);
+    }
+
+    [Theory]
+    [InlineData(39, "press Pay", 39, 2, false)]
+    [InlineData(40, "press Pay; press OK", 0, 3, true)]
+    public void AVipsReviveGetsDearerOnlyWhenItWasPaid(int diamonds, string answer, int left, int revives, bool runs)
+    {
+        StartEmptyRun();
+        (DataController.instance.VipEndTime, DataController.instance.AfterGetVIPReviveCount) = (Now.AddDays(1), 2);
+        Hold((int)ItemID.Diamond, diamonds);
+        Fall();
+        Play($"{answer}; wait 12");
+
+        Assert.Equal((left, revives, runs), (Diamonds, DataController.instance.AfterGetVIPReviveCount, Master.IsGameRun));
+        Assert.False(IsShown(UIGameOver.c_name));
+    }
+
+    [Fact]
+    public void WhatAVipPaidForRevivesInOneRunDoesNotCountInTheNextLevel()
+    {
+        OpenMainScene();
+        (DataController.instance.VipEndTime, DataController.instance.AfterGetVIPReviveCount) = (Now.AddDays(1), 2);
+        StartLevel(1);
+        Fall();
+
+        Assert.True(UIResurrection.instance!.commonVideoBtn.Active);
+        Assert.False(UIResurrection.instance.ConsumeDiamonds.Active);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AFallSpeaksOfTheSkateboardOnlyWhereOneIsReady(bool isReady)
+    {
+        StartEmptyRun();
+        var board = Hero.shipsContrl.PlayerSliderCtrl!;
+        board.AddEnergy(board.ActivieEnergy - (isReady ? 0 : 1));
+        Fall();
+        Assert.Equal(isReady, UIResurrection.instance!.reviveDesc.Active);
+    }
+
+    [Theory]
+    [InlineData(true, "key Enter", true)]
+    [InlineData(false, "press Try; wait 6", false)]
+    [InlineData(false, "press Buy; press Yes", true)]
+    public void ASecondHeroTakesOver(bool isOwned, string answer, bool isOwnedAfter)
+    {
+        const int Mica = 105;
+        StartEmptyRun();
+        var lent = SkillConfigManager.getSkill(Overlay.m_roleAttr.skillID)!;
+        lent.isTryUse = true;
+        Hold(Mica, isOwned ? 1 : 0);
+        Hold((int)ItemID.Diamond, 1000);
+        Fall(intoRelay: true);
+        Assert.Equal(!isOwned, Overlay.m_gameRunRelay.HurryButton.Active);
+        var distance = DynamicData.RunDistance;
+        Play(answer + "; wait 2");
+
+        Assert.Equal((Mica, isOwnedAfter), (GameDataManager.getCurrentRoleId(), ItemManager.instance.GetItem(Mica).Count > 0));
+        Assert.True(Master.IsGameRun && DynamicData.RunDistance > distance + 10);
+        Assert.Equal((3, 3), (Hero.character.healthy.HealthyValue, Overlay.m_bloods.GetBloodNumber()));
+
+        Play("key Escape; press Home; wait 0.5; press No");
+        Assert.Equal((0, RoleManager.FirstRoleId), (RoleManager.instance.curFreeRoleID, RoleManager.instance.curRoleID));
+        Assert.False(lent.isTryUse);
+    }
+
+    [Fact]
+    public void ANewHeroStandsThereAtOnceAndSetsOffWhenTheOfferHasFaded()
+    {
+        const int Mica = 105;
+        StartEmptyRun();
+        Hold((int)ItemID.Diamond, 1000);
+        Fall(intoRelay: true);
+        Play("press Buy");
+        UIUniversalViewRole.instanceRole!.OnClickOK();
+        Assert.Equal((1, Mica), (ItemManager.instance.GetItem(Mica).Count, GameDataManager.getCurrentRoleId()));
+
+        var distance = DynamicData.RunDistance;
+        Run(0.2f);
+        Assert.InRange(DynamicData.RunDistance - distance, 0, 0.5f);
+    }
+
+    [Theory]
+    [InlineData("wait 8.1")]
+    [InlineData("wait 5; press Hurry; wait 0.1; press Hurry; wait 1")]
+    [InlineData("key Enter; wait 0.1")]
+    [InlineData("key Escape; wait 0.1")]
+    [InlineData("press Buy; wait 10; press No; wait 11.2")]
+    [InlineData("press Try; wait 1; key Escape; wait 8.1")]
+    public void ARelayThatIsNotTakenLeadsToTheRevive(string answer)
+    {
+        StartEmptyRun();
+        Hold((int)ItemID.Diamond, 1000);
+        Fall(intoRelay: true);
+        Play(answer);
+
+        Assert.True(IsShown(UIResurrection.c_name));
+        Assert.False(Overlay.m_gameRunRelay.IsLive);
+    }
+
+    [Fact]
+    public void TheBotTriesAnotherHeroAsItsOneVideoOfARun()
+    {
+        var bot = new Bot(BotSettings.Expert);
+        void PlayUntil(Func<bool> isReached) => RunUntil(() =>
+        {
+            bot.Step();
+            return isReached();
+        }, limit: 10);
+
+        StartEmptyRun();
+        Fall(intoRelay: true);
+        PlayUntil(() => Master.IsGameRun);
+        Assert.NotEqual(0, RoleManager.instance.curFreeRoleID);
+
+        Run(2);
+        Fall(intoRelay: true);
+        PlayUntil(() => IsShown(UIGameOver.c_name) || Master.IsGameRun);
+        Assert.True(IsShown(UIGameOver.c_name));
+    }
+}
