@@ -7,6 +7,8 @@ namespace Tumbleway.Game;
 public sealed class KeyLesson : Component
 {
     private const float Seconds = 9;
+    private static readonly Vector2 Beside = new(276, 146);
+    private static readonly Vector2 Above = new(0, 284);
 
     public Label Words = null!;
     public Label KeyName = null!;
@@ -17,7 +19,7 @@ public sealed class KeyLesson : Component
     /// <summary>Stands on the button, with the key above it.</summary>
     public SceneObject Pointer = null!;
 
-    /// <summary>Beside the key, on the side where the window has room.</summary>
+    /// <summary>Beside the key, on the side where the window has room, or else above it.</summary>
     public SceneObject Aside = null!;
 
     /// <summary>What looks as if it could be pressed.</summary>
@@ -84,8 +86,10 @@ public sealed class KeyLesson : Component
     protected override void LateStep()
     {
         Pointer.Position = lifted.Item.Position;
-        var place = Aside.Layout();
-        place.At = place.At with { X = MathF.CopySign(place.At.X, -Pointer.LocalPosition.X) };
+        var (key, words) = (Pointer.LocalPosition.X, Aside.Layout());
+        var beside = MathF.CopySign(Beside.X, -key);
+        var hasRoom = MathF.Abs(key + beside) + (words.Width / 2) < Owner.Layout().Width / 2;
+        words.At = hasRoom ? Beside with { X = beside } : Above;
     }
 
     private bool IsMeant(Vector2 point) =>
