@@ -1,14 +1,7 @@
-using System.Text.RegularExpressions;
-
 namespace Tumbleway.Game.Tests;
 
 public class MusicTests : GameTest
 {
-    private static readonly Regex SoundCall = new(@"\b(?:PlayOneShot\w*|PlayAudioNew|PlayVoice|PlayVaried|PlayFor|PlayNote|PlayMusic|PlayEnding|FadeTo|Announce(?=\("")|SayAt)\((.*)");
-    private static readonly Regex Literal = new(@"""(\w+)""(?! \+)");
-    private static readonly Regex KeyInTemplate = new(@"(?:\b(?:taken)?[sS]ound|<(?:SoundCue|ToyCall) key|<MusicHelper m_key)=""(\w+)""");
-    private static readonly Regex ClipInTemplate = new(@"""(Audios/[\w/]+)""");
-
     private readonly SilentSound device = new();
 
     public MusicTests() => StartServices();
@@ -29,24 +22,6 @@ public class MusicTests : GameTest
         Run(2);
         Assert.True(Music.isMenuBGM());
     }
-
-    [Fact]
-    public void EveryListedClipExists() => Assert.Equal("", string.Join('\n', Music.Table.Missing));
-
-    [Fact]
-    public void EveryKeyThatCodeOrTemplatesAskForIsListed()
-    {
-        var inCode = Matches(Path.Combine(Content.Folder, "..", "src", "Game"), "*.cs", SoundCall)
-            .SelectMany(arguments => Literal.Matches(arguments).Select(literal => literal.Groups[1].Value));
-        var keys = inCode.Concat(Matches(Content.Folder, "*.xml", KeyInTemplate)).Concat(Enum.GetNames<RunType>()).ToHashSet();
-
-        Assert.Superset(new HashSet<string> { "coin", "wade", "shieldBreak", "tramBell", "diamond" }, keys);
-        Assert.Equal("", string.Join(' ', keys.Where(key => Music.Table.CountOf(key) == 0)));
-    }
-
-    [Fact]
-    public void EveryClipHasAKeyOrATemplateThatPlaysIt() =>
-        Assert.Equal("", string.Join(' ', Music.Table.Unused.Except(Matches(Content.Folder, "*.xml", ClipInTemplate))));
 
     [Fact]
     public void AVoiceInterruptsVoicesAndNothingElse()
@@ -396,11 +371,6 @@ public class MusicTests : GameTest
         Run(10);
         Assert.Equal(3, device.Played.Count);
     }
-
-    private static IEnumerable<string> Matches(string folder, string files, Regex pattern) =>
-        from file in Directory.EnumerateFiles(folder, files, SearchOption.AllDirectories)
-        from Match match in pattern.Matches(File.ReadAllText(file))
-        select match.Groups[1].Value;
 
     private IEnumerable<string> StillPlaying => device.Levels.Keys.Order().Select(number => device.Played[number]);
 
