@@ -13,19 +13,6 @@ public sealed class GameRunTurnBased : Component, IPreviewed
     private const int c_maxProgress = 10;
     private const int BareHands = 100;
 
-    // The skill that helps most is larger than the others.
-    private const float CallingSize = 1.2f;
-    private const float UsualSize = 0.92f;
-    private const float GrowthPerSecond = 3;
-    private const int Nothing = -1;
-
-    /// <summary>After the lessons the light only comes to who hesitates: until then the opponent has to be read.</summary>
-    private const float LightAfter = 0.9f;
-
-    /// <summary>A hand shows what to press: soon if it is the first time, and whenever nothing has been pressed for long.</summary>
-    private const float FirstHintAfter = 0.5f;
-    private const float HintAfter = 3;
-
     private const float HurrySeconds = 10;
 
     /// <summary>From the lower edge to the middle of an answer that hides none of the skills.</summary>
@@ -89,16 +76,11 @@ public sealed class GameRunTurnBased : Component, IPreviewed
     public DuelRevival m_objectResurrection = null!;
 
     private readonly Dictionary<TypeEnemyTurnBasedDrop, int> m_dictDrop = [];
-    private readonly HashSet<int> usedWhenCalled = [];
+    private readonly DuelButtons buttons;
     private float timeLeft;
-    private float lockLeft;
-    private float sincePress;
-    private int m_sliderProgress;
     private int met;
-    private int called;
 
-    /// <summary>The skill that was pressed and hasn't begun yet.</summary>
-    private int wish = Nothing;
+    public GameRunTurnBased() => buttons = new(this);
 
     /// <summary>Who could have been answered better in the latest duel, and by which skill.</summary>
     public static (Sprite? Opponent, int Skill, Sprite? Thrown) Lesson { get; private set; }
@@ -109,15 +91,10 @@ public sealed class GameRunTurnBased : Component, IPreviewed
     /// <summary>What a plain toss deals.</summary>
     public static float HeroAttack => (BareHands + (GameHelper.isFromLoading ? AdditionManager.instance.CalcAttack() : 0)) * TurnBasedData.AttackFactor;
 
-    public int m_energy => m_sliderProgress / c_maxProgress;
+    public int m_energy => buttons.Points / c_maxProgress;
 
     /// <summary>The skill that helps most right now.</summary>
-    public int Calling => EnemyTurnBased.instance.OrNull() switch
-    {
-        { IsThrowing: true } when CanPay(DuelSkill.Sneeze) => DuelSkill.Sneeze,
-        { IsDizzy: true } when CanPay(DuelSkill.Tumble) => DuelSkill.Tumble,
-        _ => 0,
-    };
+    public int Calling => buttons.Calling;
 
     public TypeEnemyOneKey m_typeBox { get; private set; }
 
@@ -140,7 +117,7 @@ public sealed class GameRunTurnBased : Component, IPreviewed
         m_objectHurtEffect.Active = m_textAdd.Owner.Active = false;
         met = 0;
         m_dictDrop.Clear();
-        usedWhenCalled.Clear();
+        buttons.BeginRun();
         SetBoxType(TypeEnemyOneKey.None);
         GameHelper.SetSpriteCustom(HeroFace, RoleManager.instance.getRoleAttrsByItemID(GameDataManager.getCurrentRoleId())?.Iitem.spriteName);
         m_sliderPlayer.Max = PlayerControl.Instance?.character.healthy.HealthyValue ?? c_blood;
@@ -153,7 +130,7 @@ public sealed class GameRunTurnBased : Component, IPreviewed
     public void ShowStart(float duration, int blood, int type, Sprite? face)
     {
         (m_objectDuel.Active, Hand.Active, m_textTimeStart.Owner.Parent!.Active) = (true, false, false);
-        (lockLeft, sincePress, wish) = (0, 0, Nothing);
+        buttons.BeginDuel();
         m_sliderEnemy.Max = blood;
         ShowInfoEnemy(blood);
         GameHelper.SetSpriteCustom(EnemyFace, face);
@@ -195,17 +172,9 @@ public sealed class GameRunTurnBased : Component, IPreviewed
         }
     }
 
-    public void SetSlider(int points)
-    {
-        m_sliderProgress = Math.Clamp(points, 0, m_energyMax * c_maxProgress);
-        foreach (var (id, charge) in m_listCharge.Index())
-        {
-            charge.Share = m_progressCost[id] < 0 ? (float)m_sliderProgress / -m_progressCost[id] : 1;
-            m_listSkill[id].IsPale = !CanPay(id);
-        }
-    }
+    public void SetSlider(int points) => buttons.Charge(Math.Clamp(points, 0, m_energyMax * c_maxProgress));
 
-    public void AddEnergyProgress(int add) => SetSlider(m_sliderProgress + add);
+    public void AddEnergyProgress(int add) => SetSlider(buttons.Points + add);
 
     /// <summary>Who has turned the opponent's blow round has the strength for anything.</summary>
     public void FillEnergy() => SetSlider(m_energyMax * c_maxProgress);
@@ -250,17 +219,12 @@ public sealed class GameRunTurnBased : Component, IPreviewed
     {
         if (Gameplay?.isCouldPlayerTurnBasedSkill(id) == true)
         {
-            (wish, sincePress) = (id, 0);
-            FollowWish();
-            if (wish == id)
-            {
-                m_listSkill[id].Owner.Get<Hop>()?.Play();
-            }
+            buttons.Press(id);
         }
     }
 
     /// <summary>Whether the player has used that skill at its right moment in this run.</summary>
-    public bool Knows(int skill) => usedWhenCalled.Contains(skill);
+    public bool Knows(int skill) => buttons.Knows(skill);
 
     /// <summary>That skill's moment has passed. Only a throw that was let through hurts, so that is what one remembers.</summary>
     public void Miss(int skill, Sprite? thrown = null) =>
@@ -271,7 +235,11 @@ public sealed class GameRunTurnBased : Component, IPreviewed
         UIManager.instance?.Tips.ShowRefusal(GameHelper.GetStrByCHS(text), AboveSkills);
 
     /// <summary>The opponent has had enough: one large button is all that is left to press.</summary>
-    public void CallForLastBlow() => (m_listBox.Active, m_listBoxNot.Active, wish) = (true, false, Nothing);
+    public void CallForLastBlow()
+    {
+        (m_listBox.Active, m_listBoxNot.Active) = (true, false);
+        buttons.DropWish();
+    }
 
     /// <summary>The large button finishes the duel, once.</summary>
     public void OnClickOpenBox()
@@ -319,19 +287,15 @@ public sealed class GameRunTurnBased : Component, IPreviewed
     {
         if (Gameplay?.IsGameRunState() == true)
         {
-            lockLeft -= Clock.Delta;
             timeLeft = MathF.Max(0, timeLeft - Clock.Delta);
-            sincePress += Clock.Delta;
             m_textTimeStart.SetNumber((int)timeLeft);
             m_textTimeStart.Owner.LocalScale = new Vector3(1 + 0.18f * (1 - timeLeft % 1));
             m_textTimeStart.Owner.Parent!.Active = timeLeft < HurrySeconds && !m_listBox.Active;
-            KeepBreath();
-            FollowWish();
-            RefreshEffect();
+            buttons.Step();
         }
         else if (Master.GameState == GameState.Die)
         {
-            PutOut();
+            buttons.PutOut();
         }
     }
 
@@ -339,76 +303,6 @@ public sealed class GameRunTurnBased : Component, IPreviewed
     {
         var lead = m_sliderPlayer.Share - m_sliderEnemy.Share;
         (HeroCrown.Active, EnemyCrown.Active) = (lead > CloseCall, lead < -CloseCall);
-    }
-
-    private void FollowWish()
-    {
-        if (wish == Nothing || lockLeft > 0)
-        {
-            return;
-        }
-        if (!CanPay(wish))
-        {
-            m_listSkill[wish].Owner.Get<HeadShake>()?.Play();
-            m_listSkill[0].Owner.Get<Hop>()?.Play();
-            Refuse("DuelCharges");
-            wish = Nothing;
-            return;
-        }
-        var isRight = wish == Calling;
-        if (Gameplay?.UsePlayerTurnBasedSkill(wish) == true)
-        {
-            if (isRight)
-            {
-                usedWhenCalled.Add(wish);
-            }
-            lockLeft = m_lockTime[wish];
-            AddEnergyProgress(m_progressCost[wish]);
-            wish = Nothing;
-        }
-    }
-
-    private bool CanPay(int skill) => m_sliderProgress + m_progressCost[skill] >= 0;
-
-    /// <summary>The right answer grows and shines, and who hesitates is shown it.</summary>
-    private void RefreshEffect()
-    {
-        var calling = Calling;
-        sincePress = calling == called ? sincePress : 0;
-        called = calling;
-        Light(IsLesson || sincePress > LightAfter ? calling : Nothing);
-        Hand.Active = sincePress > (IsLesson && !Knows(calling) ? FirstHintAfter : HintAfter);
-        Hand.Layout().At = m_listSkill[calling].Layout.At;
-        Hand.Require<PointingHand>().Key = m_listSkill[calling].Owner.GetInChildren<KeyCap>();
-    }
-
-    private void Light(int calling)
-    {
-        for (var id = 0; id < m_listSkill.Length; id++)
-        {
-            m_listObjectSkillEffect[id].Active = id == calling;
-            var skill = m_listSkill[id].Owner;
-            skill.LocalScale = new Vector3(Maths.MoveTowards(skill.LocalScale.X, id == calling ? CallingSize : UsualSize, GrowthPerSecond * Clock.Delta));
-        }
-    }
-
-    /// <summary>Whoever sees something in the opponent's hand has the breath for it.</summary>
-    private void KeepBreath()
-    {
-        if (EnemyTurnBased.instance.OrNull()?.Throws.IsBusy == true && !CanPay(DuelSkill.Sneeze))
-        {
-            SetSlider(-m_progressCost[DuelSkill.Sneeze]);
-        }
-    }
-
-    /// <summary>The hero has fallen, and can do nothing any more.</summary>
-    private void PutOut()
-    {
-        wish = Nothing;
-        SetSlider(0);
-        m_listCharge[0].Share = 0;
-        Hand.Active = false;
-        Light(Nothing);
     }
 
     private IEnumerator<Wait> ShowCoinAdd(int number)
