@@ -3,12 +3,6 @@ namespace Tumbleway.Game;
 /// <summary>One map: its levels along a road through the country, with the player's hero at the next one.</summary>
 public sealed class LevelMapUI : AutoFitLanguage, IPreviewed, IClickHandler
 {
-    /// <summary>Between the middles of two levels, so that something has its place between them.</summary>
-    private const float RoomForTraveller = 150;
-
-    /// <summary>From the middle of a duel, whose button would hide what stands nearer.</summary>
-    private const float RoomForDuel = 110;
-
     /// <summary>The pin is so high, and leans aside by so many degrees where a level lies right behind it.</summary>
     private const float PinHeight = 210;
     private const float PinLean = 34;
@@ -78,6 +72,7 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed, IClickHandler
     public List<MapItemTurnBasedUI> m_listMapButtonTurnbased = [];
 
     private MapCountry country = null!;
+    private MapConvoy convoy = null!;
 
     /// <summary>Degrees; to the right they are negative.</summary>
     private float pinLean;
@@ -146,7 +141,7 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed, IClickHandler
             PlaceGift(gift, index);
         }
         m_listMapButtonTurnbased.ForEach(duel => duel.init(m_mapInfo));
-        PlaceConvoy(Passed - m_mapInfo.fromLevel);
+        convoy.Follow(Passed - m_mapInfo.fromLevel);
         m_buttonLeft.Owner.Active = m_mapInfo.fromLevel != 0;
         m_buttonRight.Owner.Active &= !UIMapManager.instance.isMaxLevel(m_mapInfo);
         GameHelper.SetSpriteCustom(HeroHead, ItemManager.instance.GetItem(RoleManager.instance.ICurrentID).PictureIn(0));
@@ -207,6 +202,7 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed, IClickHandler
     {
         base.Created();
         country = Country.Copy().Require<MapCountry>();
+        convoy = new(this, country);
         GameHelper.addTouchListener(this, () => Turn(m_buttonLeft, ShowPre), () => Turn(m_buttonRight, ShowNext));
     }
 
@@ -264,36 +260,6 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed, IClickHandler
             level.PlaceSign(neighbours, isBetterLeft: level.Level == Passed + 1 && pinLean < 0);
         }
     }
-
-    /// <summary>Between two stands of the hero it is on its way from stop to stop.</summary>
-    private void PlaceConvoy(float step)
-    {
-        var (from, share) = ((int)MathF.Floor(step), step - MathF.Floor(step));
-        var (stops, next) = (StopsFor(from), StopsFor(from + 1));
-        foreach (var (index, traveller) in Convoy.Where(static traveller => traveller.Active).Index())
-        {
-            traveller.Layout().At = country.PlaceOf(float.Lerp(stops[index], next[index], share));
-        }
-    }
-
-    /// <summary>
-    /// The free places between two levels: first those behind the hero, then those far enough ahead not to lie under the hero's pin. Where
-    /// the levels stand close together, or a duel waits, comes last.
-    /// </summary>
-    private float[] StopsFor(int step)
-    {
-        var free = Enumerable.Range(0, m_listMapButton.Count).Where(level => !IsBeforeGift(level)).Select(level => level + 0.5f).ToList();
-        float[] stops =
-            [.. free.Where(stop => stop < step).Reverse(), .. free.Where(stop => stop > step + 1), .. free.Where(stop => stop == step + 0.5f)];
-        return [.. stops.OrderBy(IsCrowded)];
-    }
-
-    private bool IsCrowded(float stop) =>
-        Vector2.Distance(country.PlaceOf(stop - 0.5f), country.PlaceOf(stop + 0.5f)) < RoomForTraveller
-        || m_listMapButtonTurnbased.Exists(
-            duel => duel.Owner.Active && Vector2.Distance(duel.Owner.Layout().At, country.PlaceOf(stop)) < RoomForDuel);
-
-    private bool IsBeforeGift(int level) => (level + 1) % (m_listMapButton.Count / Gifts.Count) == 0;
 
     private static string NameOf(SceneObject sight) => $"Map{sight.Name}";
 
@@ -353,13 +319,13 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed, IClickHandler
         var next = m_listMapButton[to];
         next.ShowClosed();
         StandAt(from);
-        PlaceConvoy(from);
+        convoy.Follow(from);
         yield return Wait.Seconds(ArrivalSeconds);
         for (float time = 0, hop = 0; time < HopSeconds; time += Clock.Delta)
         {
             var share = time / HopSeconds;
             StandAt(float.Lerp(from, to, share));
-            PlaceConvoy(float.Lerp(from, to, share));
+            convoy.Follow(float.Lerp(from, to, share));
             m_objecetFinger.Layout().At += Vector2.UnitY * HopHeight * MathF.Abs(MathF.Sin(share * HopsOnTheWay * MathF.PI));
             if (share * HopsOnTheWay >= hop)
             {
@@ -369,7 +335,7 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed, IClickHandler
             yield return Wait.Step;
         }
         StandAt(to);
-        PlaceConvoy(to);
+        convoy.Follow(to);
         next.Refresh();
         next.Joy.Play();
         MusicManager.PlayOneShotUI("levelOpens");
