@@ -197,10 +197,10 @@ public sealed class UIManager : Component
 
     private static bool HasTemplate(string panelName) => Content.FindFile(PanelFolder + panelName, ".xml") is not null;
 
-    /// <summary>Also where a card lies over a whole screen.</summary>
+    /// <summary>Also where one lies over a whole screen. A screen with wide layers of its own fills the window already.</summary>
     private static void LetCardsGrow(SceneObject overVeil)
     {
-        if (overVeil.GetInChildren<Card>(includeInactive: true) is not null && overVeil.GetInParents<CardLayer>() is null)
+        if (overVeil.GetInParents<CardLayer>() is null && overVeil.GetInChildren<WideLayer>(includeInactive: true) is null or CardLayer)
         {
             overVeil.Add<CardLayer>();
         }
