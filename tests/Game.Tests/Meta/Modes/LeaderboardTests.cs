@@ -104,6 +104,18 @@ public class LeaderboardTests : HubTest
     }
 
     [Fact]
+    public void WhoHasNoScoreSeesTheBestFirstAndEnterShowsThePrizesOnce()
+    {
+        OpenTheBoard();
+        var board = UIRank.instance!;
+        Assert.Equal(board.RankScrollRect.Layout.CanvasBounds.Max.Y, board.transItemFather.Children[0].Layout().CanvasBounds.Max.Y, 1f);
+        Play("key Z; wait 1; key Enter; wait 1");
+        Assert.Equal(UIRankRegular.c_name, TopPanel);
+        Play("key Enter; wait 2; key Enter; wait 1");
+        Assert.Equal(UIMain.c_name, TopPanel);
+    }
+
+    [Fact]
     public void WhoHasNoScoreGoesForARunFromTheBoard()
     {
         OpenTheBoard();

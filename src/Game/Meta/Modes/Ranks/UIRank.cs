@@ -185,10 +185,11 @@ public sealed class UIRank : Panel<UIRank>, IPreviewed
 
     private bool IsInList(Rect row) => RankScrollRect.Layout.CanvasBounds is var list && row.Min.Y >= list.Min.Y && row.Max.Y <= list.Max.Y;
 
+    /// <summary>Who hasn't run yet sees the best.</summary>
     private void ShowOwnRow()
     {
         transItemFather.Require<LineUp>().Arrange();
-        var place = GameRankManager.GetMyRank(Board.RankDataList);
+        var place = Run.Owner.Active ? 0 : GameRankManager.GetMyRank(Board.RankDataList);
         var step = RankScrollRect.Content!.Size.Y / Math.Max(1, m_RankItemList.Count);
         RankScrollRect.JumpTo(new Vector2(0, step * Math.Max(0, place - 1 - RankItemTop.Count - RowsAbove)));
     }
