@@ -21,6 +21,7 @@ public sealed class ADBoxUI : Panel<ADBoxUI>, IPreviewed
     private static readonly ChestPrize Coins = new((int)ItemID.Coin, 500);
     private static readonly ChestPrize Diamonds = new((int)ItemID.Diamond, 10);
 
+    public LayoutRect Light = null!;
     public Image Icon = null!;
 
     /// <summary>The picture into which the pieces belong, and the pieces that are won.</summary>
@@ -137,9 +138,13 @@ public sealed class ADBoxUI : Panel<ADBoxUI>, IPreviewed
     /// <param name="way">From 0, where it is offered, to 1, where it fills.</param>
     private void Approach(float way)
     {
-        Board.At = new(0, float.Lerp(Offered.Board, Filling.Board, way));
-        Board.Owner.LocalScale = new(float.Lerp(Offered.Size, Filling.Size, way));
-        rewardNameText.Layout.At = new(0, float.Lerp(Offered.Name, Filling.Name, way));
+        // A card that has opened is less high, and has the jigsaw at a side.
+        var aside = Jigsaw.LocalPosition.X;
+        var filling = aside == 0 ? Filling : Offered;
+        Board.At = new(-aside * way, float.Lerp(Offered.Board, filling.Board, way));
+        Board.Owner.LocalScale = new(float.Lerp(Offered.Size, filling.Size, way));
+        rewardNameText.Layout.At = new(-aside * way, float.Lerp(Offered.Name, filling.Name, way));
+        Light.At = Light.At with { X = -aside * way };
     }
 
     private void ShowPlaces(PuzzleConfig puzzle)
