@@ -12,6 +12,9 @@ public sealed class CardLayer : WideLayer
     /// <summary>Where there is more between two things, or to the edge, so much of it is kept.</summary>
     private const float LeastGap = 24;
 
+    /// <summary>So far a round button hangs over the side of a card.</summary>
+    private const float CornerButton = 28;
+
     private static readonly Part Ceiling = new(1, Rect.Around(Vector2.Zero, new(float.PositiveInfinity, 0)));
     private static readonly Part Floor = Ceiling with { Anchor = 0 };
 
@@ -75,7 +78,7 @@ public sealed class CardLayer : WideLayer
         aside.Clear();
         fold?.Lay(HasSides ? fold.LeastSize : null);
         Collect(Owner, Vector2.Zero);
-        var reach = HasSides && fold is not null ? fold.Layout.Rect.Width / 2 + LeastGap : Canvas.Width / 2;
+        var reach = HasSides && fold is not null ? fold.Layout.Rect.Width / 2 + CornerButton + LeastGap : Canvas.Width / 2;
         var most = MathF.Min(MostGrown, Device.SightWidth / 2 / reach);
         var height = Math.Clamp(LeastHeight(), Canvas.Height / most, Canvas.Height);
         var taken = TakenOf(height);
