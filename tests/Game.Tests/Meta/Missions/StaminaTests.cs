@@ -85,10 +85,18 @@ public class StaminaTests : HubTest
     {
         StartServices();
         ItemManager.instance.AddItem(ItemID.Physical, -97);
-        var again = GameSetup.PreviewPanel("UI/UIGameResult").Require<UIGameResult>().AgainButton;
-        Assert.True(again.Toll == Toll.TooMuch);
+        var result = GameSetup.PreviewPanel("UI/UIGameResult").Require<UIGameResult>();
+        Assert.True(result.AgainButton.Toll == Toll.TooMuch);
         Stamina.buyPhysicalByPoint(10);
-        Assert.False(again.Toll == Toll.TooMuch);
+        Assert.False(result.AgainButton.Toll == Toll.TooMuch);
+
+        // Who has just played a level needn't have won the one before it.
+        const int Chase = 22;
+        LevelEnding.ShowExample(new LevelOutcome(Chase, IsWon: false, Result: 0));
+        result.init(new GameOverMessage(Levels.getModelLevelMessage(Chase)!, starNumber: 0, bestStarNum: 0, IsWon: false));
+        result.OnClickRestart();
+        Assert.Equal((Chase, 8), (Levels.CurLevelID, Stamina.getPhysicalPoint()));
+        Assert.False(result.IsLive);
     }
 
     [Fact]

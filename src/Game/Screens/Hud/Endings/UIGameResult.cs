@@ -183,24 +183,20 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
 
     public void PlayWordAudio() => MusicManager.instance.PlayFly();
 
+    /// <summary>Whoever has just played a level may play it again, also if it isn't their turn on the map yet.</summary>
     public void OnClickRestart()
     {
         var level = message.Full_Message;
-        ModelLevelManager.instance.CurLevelID = level.levelID;
-        switch (ModelLevelManager.instance.CheckCanGame(usePhysic: true, level.physicalConsumption))
+        if (PhysicalSystem.instance.costPhysicalPoint(level.physicalConsumption))
         {
-            case EnterGameResult.Success:
-                GameHelper.HidePanelPoor(c_name);
-                GameControl.EndSkillTrial();
-                UI_ModelLevelShowPanel.EnterLevel(level.levelID);
-                break;
-            case EnterGameResult.Lock_Physical:
-                UI_ModelLeveBuyPhysicalPanel.Show();
-                GameHelper.ShowRefusal("体力不足，无法进入关卡！");
-                break;
-            default:
-                GameHelper.ShowRefusal("该关卡尚未开启!");
-                break;
+            GameHelper.HidePanelPoor(c_name);
+            GameControl.EndSkillTrial();
+            UI_ModelLevelShowPanel.EnterLevel(level.levelID);
+        }
+        else
+        {
+            UI_ModelLeveBuyPhysicalPanel.Show();
+            GameHelper.ShowRefusal("体力不足，无法进入关卡！");
         }
     }
 
