@@ -6,6 +6,9 @@ internal sealed class RaceTrial(Action stepWorld)
 {
     private const float MostSeconds = 150;
 
+    /// <summary>In the last race, with those before the hero got up again.</summary>
+    public int Stumbles { get; private set; }
+
     /// <returns>1 to 3, or null for a race that wasn't run to its end.</returns>
     public int? Run(BotSettings player, int seed)
     {
@@ -20,9 +23,12 @@ internal sealed class RaceTrial(Action stepWorld)
         PKRunStartPanel.instance!.OnClickStartGame();
         StepUntil(() => Master.IsGameRun);
         var bot = new Bot(player with { Mood = seed * 0.37f });
+        (Stumbles, var counted) = (0, 0);
         StepUntil(() =>
         {
             bot.Step();
+            Stumbles += Math.Max(0, DynamicData.Stumbles - counted);
+            counted = DynamicData.Stumbles;
             return GameHelper.isPkEnd;
         });
         int? place = GameHelper.isPkEnd ? NPCManager.instance!.GetPlayerRank() : null;

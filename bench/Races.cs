@@ -1,7 +1,8 @@
 namespace Tumbleway.Bench;
 
 /// <summary>
-/// Shows the places of unequal players in their first races: the first ones are friendly, and later ones are won by who plays well.
+/// Shows the places of unequal players in their first races, and how often they stumbled: the very first one is a gift, and later ones are won
+/// by who plays well.
 /// </summary>
 public sealed class Races(TextWriter output)
 {
@@ -23,7 +24,7 @@ public sealed class Races(TextWriter output)
         for (var race = 1; race <= InARow; race++)
         {
             Sitting.BeginDay(race);
-            output.Write($"{trial.Run(player.Settings, child * InARow + race)?.ToString() ?? Fallen} ");
+            output.Write($"{trial.Run(player.Settings, child * InARow + race)?.ToString() ?? Fallen}/{trial.Stumbles} ");
         }
     }
 

@@ -32,8 +32,17 @@ public static class DynamicData
         set => usePropTime.Value = value;
     }
 
-    /// <summary>How often the hero has been hurt. Who gets up again begins anew.</summary>
+    /// <summary>How often the hero has been hurt. Of whoever has fallen and got up again, only the fall counts.</summary>
     public static int Stumbles { get; set; }
 
-    public static void Clear() => (RunTime, RunDistance, RunScore, UsePropTime, Stumbles) = (0, 0, 0, 0, 0);
+    /// <summary>The <see cref="RunDistance"/> at which it was last.</summary>
+    public static float LastStumble { get; private set; }
+
+    public static void Stumble()
+    {
+        Stumbles++;
+        LastStumble = RunDistance;
+    }
+
+    public static void Clear() => (RunTime, RunDistance, RunScore, UsePropTime, Stumbles, LastStumble) = (0, 0, 0, 0, 0, 0);
 }

@@ -41,19 +41,24 @@ public class RaceTests : RunTest
     }
 
     [Theory]
-    [InlineData(0, 3, 1)]
-    [InlineData(1, 1, 1)]
-    [InlineData(1, 2, 2)]
-    [InlineData(1, 3, 3)]
-    public void OnlyTheVeryFirstRaceIsWonHoweverOftenOneStumbles(int racesBefore, int stumbles, int place)
+    [InlineData(0, 3, 0.8f, 1)]
+    [InlineData(1, 0, 0, 1)]
+    [InlineData(1, 1, 0.2f, 1)] // there is time to make up for it
+    [InlineData(1, 1, 0.8f, 2)]
+    [InlineData(1, 2, 0.2f, 2)]
+    [InlineData(1, 2, 0.8f, 3)]
+    public void OnlyTheVeryFirstRaceIsWonHoweverOftenOneStumbles(int racesBefore, int stumbles, float way, int place)
     {
         OpenMainScene();
         Racers.NPCAccumulateNum = 2 * racesBefore;
         StartRace();
-        DynamicData.Stumbles = stumbles;
         RunUntil(() =>
         {
             Hero.character.isInvicinble = true;
+            while (DynamicData.Stumbles < stumbles && DynamicData.RunDistance > way * DataController.instance.CurPKRoadLength)
+            {
+                DynamicData.Stumble();
+            }
             return GameHelper.isPkEnd;
         }, limit: 120);
         Assert.Equal(place, Racers.GetPlayerRank());

@@ -90,6 +90,7 @@ internal sealed class HeroFate(PlayerControl hero)
         {
             GameDataManager.addVal(G_DataType.Resurrect_Count, 1);
             DynamicData.Stumbles = 0;
+            DynamicData.Stumble();
         }
 
         var healthy = hero.character.healthy;

@@ -256,7 +256,7 @@ public sealed class CharacterEventReceiver : Component
     {
         if (runner.IsPlayer())
         {
-            DynamicData.Stumbles++;
+            DynamicData.Stumble();
             LevelModelManager.Instance?.TakeForBump();
             CameraFollow.Instance?.ShakeCamera(shakeIntensity, shakeTime);
             MusicManager.PlayVaried("hit");

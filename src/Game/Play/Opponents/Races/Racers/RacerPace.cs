@@ -19,8 +19,10 @@ internal sealed class RacerPace(NPCControl racer)
     /// <summary>The first level of the map that is a race.</summary>
     private const int FirstRace = 3;
 
-    /// <summary>Stumbles that cost no place in the race mode, where there are no boxes to make up for them.</summary>
-    private const int Forgiven = 1;
+    /// <summary>
+    /// In the race mode, where no boxes help, whoever runs on for so many metres after a stumble has made up for it. That is half of the way.
+    /// </summary>
+    private const float MadeUp = 700;
 
     private const float WishSeconds = 6;
 
@@ -87,8 +89,10 @@ internal sealed class RacerPace(NPCControl racer)
         ? NPCManager.instance is { IsFirstRace: true }
         : LevelModelManager.Instance is { levelID: FirstRace };
 
+    private static bool HasTimeSinceStumble => DataController.isPkMode && MetresLeft + DynamicData.RunDistance - DynamicData.LastStumble > MadeUp;
+
     /// <summary>How many rivals are to win: one for each time that the hero has stumbled.</summary>
-    private static int Winners => IsPresent ? 0 : Math.Max(0, DynamicData.Stumbles - (DataController.isPkMode ? Forgiven : 0));
+    private static int Winners => IsPresent ? 0 : Math.Max(0, DynamicData.Stumbles - (HasTimeSinceStumble ? 1 : 0));
 
     public void Step()
     {
