@@ -25,7 +25,11 @@ public readonly record struct Seen(Sight Sight, Shape Shape, float Near, float F
     /// <summary>Half the hero's width, and a little air.</summary>
     private const float Clearance = 0.8f;
 
-    public Vector3 Place => Shape.Owner.Position;
+    /// <summary>Where it stands; of what comes down the road, where it set out.</summary>
+    public Vector3 Place => Sailor?.SetOutFrom ?? Shape.Owner.Position;
+
+    /// <summary>One of the captain's, who come and go.</summary>
+    public ChildRobotCtrl? Sailor => Shape.Owner.Get<ChildRobotCtrl>();
 
     public bool IsIn(int lane) => MathF.Abs(Side - lane * GroundManager.UsualLaneWidth) < HalfWidth + Clearance;
 }

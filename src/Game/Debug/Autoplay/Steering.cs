@@ -132,10 +132,11 @@ public sealed class Steering(BotSettings settings)
     }
 
     /// <summary>
-    /// Nobody overlooks a coin or a goal. For the rest it is drawn from the thing's place, so that what was overlooked stays overlooked.
+    /// Nobody overlooks a coin or a goal that lies there. For the rest it is drawn from the thing's place, so that what was overlooked stays
+    /// overlooked.
     /// </summary>
     private bool Notices(Seen thing) =>
-        thing.Sight is Sight.Prize or Sight.Goal || Draw(thing.Place) < settings.Skill;
+        (thing.Sight is Sight.Prize or Sight.Goal && thing.Sailor is null) || Draw(thing.Place) < settings.Skill;
 
     private float Draw(Vector3 place) =>
         Scatter(MathF.Round(place.Z / 4), MathF.Round(place.X / 4));

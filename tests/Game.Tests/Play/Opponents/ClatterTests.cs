@@ -16,6 +16,10 @@ public class ClatterTests : RunTest
         {
             RunUnhurt(() => Coming(isGreen: true) is not null, limit: 40);
             var sailor = Coming(isGreen: true)!;
+            if (left == 2)
+            {
+                Assert.NotEqual(Hero.character.trackId, sailor.trackID); // from now on one has to go for them
+            }
             RunInto(sailor);
             RunUnhurt(() => captain.Health == left, limit: 4);
         }

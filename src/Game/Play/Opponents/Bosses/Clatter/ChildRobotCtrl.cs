@@ -63,6 +63,8 @@ public sealed class ChildRobotCtrl : Component
 
     public int trackID { get; private set; }
 
+    public Vector3 SetOutFrom { get; private set; }
+
     /// <summary>It comes at the hero.</summary>
     public bool IsOnItsWay => isMove && !fly2Boss;
 
@@ -79,20 +81,19 @@ public sealed class ChildRobotCtrl : Component
     /// <summary>The one from which one learns the trick: slow, and the first thing in the hero's way.</summary>
     public void Teach(int lane)
     {
-        EnableMove(lane, random: false);
+        EnableMove(lane);
         closing *= LessonPace;
     }
 
     /// <summary>It changes its lane with the hero.</summary>
     public void SeekHero() => seeksHero = true;
 
-    /// <param name="random">It may choose the lane beside.</param>
-    public void EnableMove(int lane, bool random)
+    public void EnableMove(int lane)
     {
         (closing, seeksHero) = (isBomb ? approach : approach * captain!.haste, false);
-        trackID = Math.Clamp(lane + (random ? Chance.Range(-1, 2) : 0), -1, 1);
+        trackID = lane;
         tempPosition = Owner.Position;
-        bornPosition = captain!.PlaceOn(trackID);
+        bornPosition = SetOutFrom = captain!.PlaceOn(trackID);
         roadHeight = PlayerControl.Instance?.playerTrackInfo?.curGround?.StartPoint.Position.Y ?? 0;
         isMove = true;
         bombHint?.Active = isBomb;

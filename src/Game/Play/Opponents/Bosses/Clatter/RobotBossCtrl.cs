@@ -22,6 +22,7 @@ public sealed class RobotBossCtrl : Component
     /// <summary>Until his weakness is known.</summary>
     private static readonly string[] FirstAttacks = ["throwLeft", "throwRight"];
     private static readonly string[] Hurts = ["hurt1", "hurt2", "hurt3"];
+    private static readonly int[] Sides = [-1, 1];
 
     /// <summary>
     /// He throws in this order, again and again: one with the left arm, one with the right, both in turn, and all that he has. The last one only
@@ -350,9 +351,18 @@ public sealed class RobotBossCtrl : Component
         }
         else
         {
-            control.EnableMove(control.isBomb ? lane : LaneBesideGreens(lane), isRandom && control.isBomb);
+            control.EnableMove(control.isBomb ? LaneBesideHero(isRandom ? lane + Chance.Range(-1, 2) : lane) : LaneBesideGreens(lane));
         }
         thrown.Add(control);
+    }
+
+    /// <summary>He has learnt from the first hit: a green one comes beside the hero, who has to go for it.</summary>
+    private static int LaneBesideHero(int lane)
+    {
+        lane = Math.Clamp(lane, -1, 1);
+        return PlayerControl.Instance?.character.trackId is not { } own || own != lane ? lane
+            : own == 0 ? Chance.Pick(Sides)
+            : 0;
     }
 
     /// <summary>None overtakes a green one, or it would hit whoever goes for that.</summary>
