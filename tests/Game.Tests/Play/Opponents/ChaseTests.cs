@@ -22,4 +22,34 @@ public class ChaseTests : RunTest
 
         static float LeadOf(Vector3 place) => Hero.Owner.LeadOf(place);
     }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void OnlyACalmBlowThrowsAChaserBack(bool isCalm)
+    {
+        StartLevel(22);
+        List<EnemyBase> chasers = [];
+        RunUntil(
+            () =>
+            {
+                Hero.character.healthy.HealthyValue = 3;
+                if (!isCalm && Clock.StepCount % 10 == 0)
+                {
+                    Input.FeedKeyStroke(Key.Space);
+                }
+                chasers = World.All<EnemyBase>().FindAll(static toy =>
+                    toy is { Owner.IsActiveInWorld: true, IsMarked: true, curState: EnemyState.Run } && LagOf(toy) is > 7 and < 10.5f);
+                return chasers.Count > 0;
+            },
+            limit: 60);
+        chasers.ForEach(static toy => toy.enemyLogic.hp = 5000);
+        var before = chasers.ConvertAll(LagOf);
+        Input.FeedKeyStroke(Key.Space);
+        Run(0.25f);
+        var farthest = chasers.Select(LagOf).Zip(before, static (now, then) => now - then).Max();
+        Assert.True(isCalm ? farthest > 5 : farthest < 1, $"{farthest:0.0} m");
+
+        static float LagOf(EnemyBase toy) => -Hero.Owner.LeadOf(toy.Owner.Position);
+    }
 }
