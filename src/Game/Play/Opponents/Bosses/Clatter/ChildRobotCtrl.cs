@@ -136,6 +136,10 @@ public sealed class ChildRobotCtrl : Component
         }
         if (lead < -GoneBehind)
         {
+            if (isBomb)
+            {
+                captain!.Remind();
+            }
             PutBack();
         }
     }

@@ -221,6 +221,15 @@ public sealed class RobotBossCtrl : Component
     /// <summary>The lanes stay where they are, however his boat sways.</summary>
     internal Vector3 PlaceOn(int lane) => boat.Owner.Position + boat.Owner.Right * (PlayerControl.Instance?.roadWidth ?? 0) * lane;
 
+    /// <summary>The hero has let a green one pass.</summary>
+    internal void Remind()
+    {
+        if (IsFighting)
+        {
+            Bar?.Advise("RunKickGreens");
+        }
+    }
+
     /// <summary>A sailor's way is over.</summary>
     public void Forget(ChildRobotCtrl sailor) => thrown.Remove(sailor);
 
