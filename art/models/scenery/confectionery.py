@@ -56,7 +56,7 @@ def popcorn(toy, stripes):
             at = (out * cos(radians(angle)), out * sin(radians(angle)), height + 0.5 * (i % 2))
             toy.ball((1.6, 1.5, 1.35) if toy.near else 2, at, corn[(i + row) % 3], 2, light=0.9)
     with toy.moved(0, -5.15, 5.8, rx=8.5), toy.wrapped(5.15):
-        toy.cushion(circle(2.9, 16), 0.6, (0, -0.1, 0), paint.WHITE, 2, light=0.95)
+        toy.cushion(circle(2.9, 28), 0.6, (0, -0.1, 0), paint.WHITE, 2, light=0.95)
         toy.cushion(star(2.1), 0.3, (0, -0.4, 0), paint.YELLOW, 2, light=1)
 
 

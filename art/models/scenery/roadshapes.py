@@ -1,9 +1,11 @@
 """What belongs to the roads that fork and lead through caverns."""
 from math import cos, radians, sin
 
-from kit import colour, star
+from kit import colour, lathe, star
 from workshop import FACING, around, spread, toy_model
 from workshop import palette as paint
+
+TREETOPS = [paint.mix(paint.LEAF, paint.YOUNG_LEAF, share) for share in (0.15, 0.5, 0.3)] + [paint.lighter(paint.PINK, 0.1)]
 
 
 @toy_model('Scenery/ForkIsle', reach=1.4)
@@ -107,12 +109,17 @@ def cavern_mouth(toy):
     with toy.part('Wood'):
         toy.slab(hole + crest, 1.2, (0, -0.9, 0), paint.fade(paint.darker(paint.LEAF, 0.1), paint.GRASS, 0, 26), light=0.9)
         for row in range(3):
-            for i, x in spread(15 - row, 112 - 8 * row):
-                z = 28.4 - abs(x) ** 1.25 * 0.125 - 7 * row
-                size = 3.7 + 0.5 * ((i + row) * 2 % 3)
+            for i, x in spread(13 - row, 108 - 8 * row):
+                z = 28 - abs(x) ** 1.25 * 0.125 - 7 * row
+                size = 4 + 0.4 * ((i + row) * 2 % 3)
                 if abs(x) > 17 - 4 * row and z > -4 or row == 0:
-                    crown = paint.mix(paint.LEAF, paint.YOUNG_LEAF, (0.15, 0.5, 0.3)[(i + row) % 3])
-                    toy.ball((size * 1.05, 2.6, size), (x, -1.2 - 0.7 * row, z), paint.fade(paint.darker(crown, 0.2), crown, -size, size), 2, light=0.85)
+                    crown = TREETOPS[(i + 2 * row) % len(TREETOPS)]
+                    for aside, up, share in ((0, 0, 1), (0.85, -0.45, 0.72), (-0.85, -0.3, 0.66))[:3 - (row > 0)]:
+                        wide, deep = size * share, 2.8 * share
+                        # Domes without a back, as nobody comes from there.
+                        dome = lathe([(wide, 0), (wide * 0.78, deep * 0.62), (0, deep)], 14, capped=False)
+                        toy.add(dome, (x + aside * size, -1.2 - 0.7 * row - 0.5 * abs(aside), z + up * size),
+                                paint.fade(paint.darker(crown, 0.22), crown, 0, deep), turn=FACING, light=0.85)
 
 
 @toy_model('Scenery/CanalLane', reach=1.4)

@@ -17,13 +17,13 @@ def gummy_bear(toy, deep, pale):
     """a gummy bear, taller than a van"""
     deep, pale = colour(deep, 1), colour(pale, 1)
     jelly = paint.fade(deep, pale, -2, 2)
-    toy.ball((2, 1.7, 2.3), (0, 0, 2.1), jelly, 4, 2.3, light=0.9)
-    toy.ball((1.3, 0.7, 1.4), (0, -1.2, 2), pale, 3, 2.3, light=0.95)
-    toy.ball((1.9, 1.55, 1.6), (0, 0, 5.3), jelly, 4, 2.4, light=0.92)
+    toy.ball((2, 1.7, 2.3), (0, 0, 2.1), jelly, 6, 2.3, light=0.9)
+    toy.turned([(1.3, 0), (1.22, 0.42), (0.95, 0.68), (0.5, 0.84), (0, 0.88)], (0, -1.12, 2), pale, 24, turn=FACING, light=0.95)
+    toy.ball((1.9, 1.55, 1.6), (0, 0, 5.3), jelly, 6, 2.4, light=0.92)
     for side in (-1, 1):
-        toy.ball((0.7, 0.5, 0.7), (side * 1.4, 0.1, 6.7), jelly, 3, light=0.92)
-        toy.ball((0.62, 0.62, 1.15), (side * 2.05, -0.4, 3.7), jelly, 3, turn=(0, side * 40, 0), light=0.92)
-        toy.ball((0.85, 1.2, 0.8), (side * 1.15, -1, 0.6), jelly, 3, light=0.9)
+        toy.ball((0.7, 0.5, 0.7), (side * 1.4, 0.1, 6.7), jelly, 4, light=0.92)
+        toy.ball((0.62, 0.62, 1.15), (side * 2.05, -0.4, 3.7), jelly, 4, turn=(0, side * 40, 0), light=0.92)
+        toy.ball((0.85, 1.2, 0.8), (side * 1.15, -1, 0.6), jelly, 4, light=0.9)
     face(toy, (0, -1.62, 5.3), 1)
 
 
