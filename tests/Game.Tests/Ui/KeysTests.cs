@@ -106,6 +106,35 @@ public class KeysTests : HubTest
         }
     }
 
+    /// <summary>Whoever has gone to a price and looks for another hero presses the arrow that points there.</summary>
+    [Fact]
+    public void AnArrowTurnsTheHeroesAtTheirPriceToo()
+    {
+        OpenHub();
+        TakeTodaysGift();
+        GoByKeys("Next");
+        Play("key Right; wait 0.5; key Right; wait 0.5");
+        GoByKeys("Unlock");
+        var name = World.First<UIMain>()!.Owner.Child("Controls/Carousel/NameBoard")!.GetInChildren<Label>()!;
+        var hero = name.ShownText;
+        Play("key Left; wait 0.5");
+        Assert.NotEqual(hero, name.ShownText);
+    }
+
+    /// <summary>Whoever has come into a list from aside goes up in it, not back.</summary>
+    [Fact]
+    public void UpLeadsThroughAllPrices()
+    {
+        Device.SightWidth = WideSight;
+        OpenHub();
+        TakeTodaysGift();
+        UIRoleUpgrade.Show(null, 1);
+        Play("key Z; wait 1");
+        GoByKeys("Next");
+        Play("key Down; wait 0.2; key Up; wait 0.2");
+        Assert.EndsWith("/Buy", Keys.Focus!.Owner.Path);
+    }
+
     /// <summary>The frame stands at what Enter presses. Where nothing lies beside that an arrow turns the heroes, and the other one back.</summary>
     [Fact]
     public void BehindAGiftTheKeysStandAtStart()

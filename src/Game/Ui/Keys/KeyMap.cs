@@ -27,13 +27,14 @@ internal static class KeyMap
 
     /// <summary>
     /// What left or right turns: the place itself, or where nothing lies on either side of it, the only such place on the screen. From what the
-    /// screen is about an arrow does so as long as nothing lies there.
+    /// screen is about, and from what belongs to that place, such as a hero's price, an arrow does so as long as nothing lies there.
     /// </summary>
     public static KeySpot? TurnedFrom(KeySpot from, List<KeySpot> spots, Vector2 arrow) =>
         from.IsTurned ? from
         : spots.FindAll(static spot => spot.IsTurned) is [var pages]
             && Neighbour(from, spots, arrow, default) is null
-            && (from.Button.IsMain || Neighbour(from, spots, -arrow, default) is null) ? pages
+            && (from.Button.IsMain || from.Button.Owner.Parent == pages.Button.Owner.Parent
+                || Neighbour(from, spots, -arrow, default) is null) ? pages
         : null;
 
     /// <summary>The arrow that turns or leads to a button from here, if one does.</summary>
@@ -86,8 +87,10 @@ internal static class KeyMap
         return best;
     }
 
+    /// <summary>Up and down lead on in a column, also where one has come into it from aside.</summary>
     private static KeySpot? WayBack(KeySpot from, List<KeySpot> spots, Vector2 arrow, KeyStep latest) =>
-        (latest.To, latest.Arrow) == (from.Button, -arrow) ? KeySpot.Find(latest.From, spots) : null;
+        (latest.To, latest.Arrow) == (from.Button, -arrow) && KeySpot.Find(latest.From, spots) is { } start
+            && (arrow.X != 0 || Gap(from.Bounds, start.Bounds, arrow) > 0) ? start : null;
 
     private static float Gap(Rect one, Rect other, Vector2 direction) => MathF.Max(
         0,
