@@ -11,8 +11,9 @@ public class EnterTests : HubTest
         Play("key Enter; wait 2.5; key Enter; wait 2.5; key Enter; wait 1");
         Assert.Equal((PriceQuestion.c_name, true), (TopPanel, Keys.TurnsBack.Owner.Active));
         Assert.Equal(Flourish.None, Keys.TurnsBack.Owner.Require<Hop>().Flourish);
-        Play("key Enter; wait 0.1");
+        Play("key Enter; wait 0.02");
         Assert.NotEqual(Flourish.None, Keys.TurnsBack.Owner.Require<Hop>().Flourish);
+        Assert.All(KeyChoices.Answers(KeySpot.All()), static answer => Assert.NotEqual(Flourish.None, answer.Owner.Require<Hop>().Flourish));
         Assert.Equal(PriceQuestion.c_name, TopPanel);
     }
 

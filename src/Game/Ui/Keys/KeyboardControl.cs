@@ -165,6 +165,7 @@ public sealed class KeyboardControl : Component
             MusicManager.PlayOneShotUI("hint");
             TurnsBack.Owner.Require<Hop>().Play();
             TurnsOn.Owner.Require<Hop>().Play();
+            framed.ForEach(static answer => answer.Owner.GetOrAdd<Hop>().Play());
         }
         PointingHand.Replaced = isShown && (arrow != Vector2.Zero || Enter.Owner.Active || sleep > 0) ? guide?.Hand : null;
     }
