@@ -215,7 +215,7 @@ public class EnterTests : HubTest
         }
     }
 
-    /// <summary>Whoever has come by the missing coins stands at what they were for.</summary>
+    /// <summary>Whoever has come by the missing coins stands at what they were for, and gets it without a rest.</summary>
     [Fact]
     public void BehindMissingCoinsWaitsWhatTheyWereFor()
     {
@@ -227,9 +227,11 @@ public class EnterTests : HubTest
         GoByKeys("Fly/Buy");
         Play("key Enter; wait 1");
         Assert.Equal(UIShortfall.c_name, TopPanel);
-        Give(ItemID.Coin, 1500);
-        UIManager.instance.GetTopPanel()!.Send("OnClose");
-        Play("wait 4; key Enter; wait 0.8");
+        Play("key Right; wait 0.3; key Enter; wait 6");
+        for (var press = 0; press < 4; press++)
+        {
+            Play("key Enter; wait 1.2");
+        }
         Assert.Equal(2, Roles.GetRolePropAttrByRoleId(Pip, TypeProp.Fly).CurLevel);
     }
 

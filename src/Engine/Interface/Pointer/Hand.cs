@@ -26,6 +26,9 @@ public sealed class Hand(Func<IClickHandler, bool> reaches)
     /// <summary>It went down on it while that slept, and is still there.</summary>
     private IClickHandler? held;
 
+    /// <summary>See <see cref="Expect"/>.</summary>
+    private IClickHandler? expected;
+
     /// <summary>A press on what sleeps has gone on until that was awake, and counts now.</summary>
     public bool HasInsisted => held is not null && SleepOf(held) == 0;
 
@@ -64,17 +67,20 @@ public sealed class Hand(Func<IClickHandler, bool> reaches)
     /// <summary>Must be told of what a press is about to do. Nobody has meant it twice, and more of the same waits until that was seen.</summary>
     public void Enjoy(IClickHandler target)
     {
-        held = null;
+        (held, expected) = (null, null);
         hasBought |= Readiness.Taken(target).Stake == Stake.Offer;
         Note(target, Stake.Sight);
     }
+
+    /// <summary>It has asked for it before, and is back with what that lacked: seen is enough.</summary>
+    public void Expect(IClickHandler target) => expected = target;
 
     public void LetGo() => held = null;
 
     /// <summary>It has moved: the next press is a new one.</summary>
     public void End()
     {
-        (isPressing, held, latest, hammeredAt, hasBought) = (false, null, null, float.NegativeInfinity, false);
+        (isPressing, held, latest, expected, hammeredAt, hasBought) = (false, null, null, null, float.NegativeInfinity, false);
         there.Clear();
     }
 
@@ -119,7 +125,7 @@ public sealed class Hand(Func<IClickHandler, bool> reaches)
         }
         if (!there.TryGetValue(target, out var known) || known.Taken != taken)
         {
-            there[target] = known = (taken, Clock.RealTime, taken.Stake);
+            there[target] = known = (taken, Clock.RealTime, target == expected ? Stake.Sight : taken.Stake);
         }
         var (from, seconds) = known.Wait switch
         {

@@ -83,6 +83,10 @@ internal sealed class KeyPlace
             Button = (isDone ? KeyChoices.Onward(spots) : null) ?? (hasGone ? null : door.Button);
             (IsChosen, pricedFor) = (Button is not null, Button == door.Button ? door.PricedFor : null);
             way = isDone || way == Way.Back ? way : Way.There;
+            if (door.WasTooMuch && Button is not null)
+            {
+                Readiness.Keys.Expect(Button);
+            }
         }
         if (IsChosen && !MayStayAt(Button!, spots))
         {
@@ -261,7 +265,8 @@ internal sealed class KeyPlace
         var isGone = button is not { Exists: true, Owner.IsActiveInWorld: true };
         var isDone = !button.Exists || (way == Way.On && isGone && IsOnTop(button)) || button.IsAnswer;
         doors.RemoveAll(door => door.Button == button);
-        doors.Add(new(button, IsChosen && !isDone, pricedFor, WasLed: way == Way.On, WasGift: !isDone && button.Toll == Toll.Gift));
+        doors.Add(new(button, IsChosen && !isDone, pricedFor, WasLed: way == Way.On, WasGift: !isDone && button.Toll == Toll.Gift,
+            WasTooMuch: button.Toll == Toll.TooMuch));
         (Button, IsChosen) = (null, false);
     }
 
@@ -281,5 +286,5 @@ internal sealed class KeyPlace
     }
 
     /// <param name="PricedFor">See <see cref="pricedFor"/>.</param>
-    private sealed record Door(Button Button, bool IsChosen, string? PricedFor, bool WasLed, bool WasGift);
+    private sealed record Door(Button Button, bool IsChosen, string? PricedFor, bool WasLed, bool WasGift, bool WasTooMuch);
 }
