@@ -1,5 +1,5 @@
 """Power-ups: each has a silhouette and a main colour of its own."""
-from kit import star
+from kit import colour, star
 from workshop import FACING, arc, around, heart, toy_model
 from workshop import palette as paint
 from workshop.trimmings import star_sticker
@@ -147,3 +147,9 @@ def wheels(toy):
         for x in (-0.5, 0.5):
             toy.drum(0.66, 0.42, (x, 0, 0), paint.TEAL, 18, 0.14, turn=(0, 90, 0), light=1)
             toy.drum(0.34, 0.5, (x, 0, 0), paint.YELLOW, 12, 0.05, turn=(0, 90, 0), light=1)
+
+
+@toy_model('Pickups/Limelight', far=False, **FLOATING)
+def limelight(toy):
+    """the rays behind a hero who shows a power; the material brings their colour"""
+    toy.turned([(24, 0), (0, 0.4)], (0, 0, 0), paint.gores((colour('FFFFFF'), colour('C8C8DC')), 32), 32, turn=FACING, light=1)
