@@ -109,6 +109,28 @@ public class UpgradeScreenTests : HubTest
         static bool IsCalling() => Hub.Owner.Descendant("Upgrades")!.GetInChildren<UpgradesDoor>()!.Owner.Child("Bargain")!.Active;
     }
 
+    /// <summary>While the power-ups are put away, the hero's card takes their place and no more, wherever the window has that.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AHeroComesCloserWithinTheFrame(bool isWide)
+    {
+        OpenHub();
+        Device.SightWidth = isWide ? WideSight : Canvas.Width;
+        Play("press Upgrades; wait 1");
+        var panel = Screen.HeroCard.Owner.Parent!.Layout();
+        var (frame, card) = (panel.CanvasBounds, Screen.HeroCard.CanvasBounds);
+
+        Play("press Closer; wait 1");
+        var close = Screen.HeroCard.CanvasBounds;
+        Assert.Equal(frame.Size, panel.CanvasBounds.Size);
+        Assert.True(close.Width * close.Height > 2 * card.Width * card.Height);
+        Assert.Equal(frame, frame.With(close));
+
+        Play("press Closer; wait 1");
+        Assert.Equal(card, Screen.HeroCard.CanvasBounds);
+    }
+
     [Fact]
     public void ACompleteHeroLeadsToWhatCanStillGrow()
     {

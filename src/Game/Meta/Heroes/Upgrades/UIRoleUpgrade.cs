@@ -9,11 +9,13 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
     private const int FirstVideoLevel = 4;
     private const int LevelsPerVideo = 3;
 
-    // What the hero's card gains in height while the power-ups are put away, and the hero's size in it then.
-    private const float CardGrowth = 556;
-    private const float ScaleCloser = 1.95f;
     private const float SecondsToGrow = 0.3f;
-    private static readonly Vector2 PlaceCloser = new(0, -6);
+
+    /// <summary>While the power-ups are put away, the hero's card reaches down over their place.</summary>
+    private static readonly CloseUp Below = new(Taller: 556, new(0, -6), Scale: 1.95f);
+
+    /// <summary>Their place is beside the card in a wide window.</summary>
+    private static readonly CloseUp Beside = new(Taller: 110, new(-190, 92), Scale: 1.35f);
 
     /// <summary>Tells whose power-ups they are.</summary>
     public Label Title = null!;
@@ -49,11 +51,14 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
     /// <summary>From a button's middle to where the hand taps without covering the price.</summary>
     public Vector2 PointerOffset;
 
-    /// <summary>The hero's in the card.</summary>
-    private Vector2 place;
+    /// <summary>Where the hero stands in the card, and the card on the panel, until the hero comes closer.</summary>
+    private (Vector2 Hero, Vector2 Card, Vector2 CardSize) far;
 
     /// <summary>1 when the hero is as close as can be.</summary>
     private float closeness;
+
+    /// <summary>Which <see cref="closeness"/> is shown, and how much wider an opened panel is.</summary>
+    private (float Closeness, float Wider) shown;
 
     private int m_roleIndex = 1;
 
@@ -191,22 +196,30 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
     protected override void Created()
     {
         base.Created();
-        place = Stand.Layout().At;
+        far = (Stand.Layout().At, HeroCard.At, HeroCard.Size);
         GameHelper.addTouchListener(this, OnClickPreviousRole, OnClickNextRole);
     }
 
     protected override void Step()
     {
         var isFree = !m_property.Owner.Active && !Locked.Active && !Complete.Active;
-        var next = Math.Clamp(closeness + (isFree ? 1 : -1) * Clock.StepLength / SecondsToGrow, 0, 1);
-        if (next != closeness)
+        closeness = Math.Clamp(closeness + (isFree ? 1 : -1) * Clock.StepLength / SecondsToGrow, 0, 1);
+        var panel = HeroCard.Owner.Parent!.Layout();
+        var wider = panel.Rect.Width - panel.Width;
+        if (shown != (closeness, wider))
         {
-            var (before, now) = (Ease.InOutQuad.At(closeness), Ease.InOutQuad.At(closeness = next));
-            HeroCard.Height += (now - before) * CardGrowth;
-            HeroCard.At -= (now - before) * CardGrowth / 2 * Vector2.UnitY;
-            Stand.Layout().At = Vector2.Lerp(place, PlaceCloser, now);
-            Stand.LocalScale = new(float.Lerp(1, ScaleCloser, now));
+            shown = (closeness, wider);
+            ComeCloser(Ease.InOutQuad.At(closeness), wider);
         }
+    }
+
+    private void ComeCloser(float share, float wider)
+    {
+        var closeUp = wider > 0 ? Beside : Below;
+        HeroCard.Size = far.CardSize + share * new Vector2(wider, closeUp.Taller);
+        HeroCard.At = far.Card + share / 2 * (wider > 0 ? new Vector2(wider, 0) : new(0, -closeUp.Taller));
+        Stand.Layout().At = Vector2.Lerp(far.Hero, closeUp.Place, share);
+        Stand.LocalScale = new(float.Lerp(1, closeUp.Scale, share));
     }
 
     private void Turn(bool isNext)
@@ -316,4 +329,7 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
         UpgradeEffect.Play();
         Refresh();
     }
+
+    /// <summary>What the card gains in height, and where in it and how large the hero stands then.</summary>
+    private readonly record struct CloseUp(float Taller, Vector2 Place, float Scale);
 }
