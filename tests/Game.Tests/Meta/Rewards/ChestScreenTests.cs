@@ -24,6 +24,23 @@ public class ChestScreenTests : HubTest
         Assert.Equal((UIMain.c_name, false), (TopPanel, Hub.Guide.isTutorialIng));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheHandTapsOnTheFirstChestsButton(bool isWide)
+    {
+        OpenHub();
+        Device.SightWidth = isWide ? WideSight : Canvas.Width;
+        GameHelper.chestboxInGameCount = 1;
+        ChestBoxPanel.Show();
+        Run(1);
+        var chests = ChestBoxPanel.instance!;
+        Assert.True(chests.Hand.IsActiveInWorld);
+        Assert.Contains(
+            PointerRouter.Pressable(),
+            button => button.Owner.Parent == chests.boxInGame[0].Owner && button.Layout.CanvasBounds.Contains(chests.Hand.Layout().CanvasBounds.Centre));
+    }
+
     [Fact]
     public void QuickTapsGetThroughTheWholeShow()
     {

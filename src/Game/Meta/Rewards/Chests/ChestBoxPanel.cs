@@ -23,6 +23,9 @@ public sealed class ChestBoxPanel : Panel<ChestBoxPanel>, IPreviewed
     /// <summary>What is said in their place to who has found that one.</summary>
     public SceneObject FirstLesson = null!;
 
+    /// <summary>Taps on that chest's button meanwhile.</summary>
+    public SceneObject Hand = null!;
+
     /// <summary>Away while opening is the only large thing.</summary>
     public SceneObject Leave = null!;
 
@@ -45,6 +48,7 @@ public sealed class ChestBoxPanel : Panel<ChestBoxPanel>, IPreviewed
     {
         BoxInCharge.Active = ChestBoxManager.isFirstTutorialOpenBoxEnd;
         FirstLesson.Active = !BoxInCharge.Active && GameHelper.chestboxInGameCount > 0;
+        Hand.Active = FirstLesson.Active;
         Leave.Active = !FirstLesson.Active;
         ChestBoxManager.instance.refreshBoxinGame();
         foreach (var (place, view) in boxInGame.Index())
