@@ -96,6 +96,19 @@ public class JourneyTests : HubTest
         Assert.Equal([0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 12], met);
     }
 
+    [Fact]
+    public void NewThingsOnTheMapAreToldOnce()
+    {
+        OpenHub();
+        Unfolding.Step = 12;
+        ItemManager.instance.AddItem(ItemID.GameLevel, 4);
+        SpeakSystem.instance.visit(SpeakSystemOffset.c_offsetUIMap + 4);
+        Assert.Equal("MapGifts", Unfolding.LatestOnMap?.Door);
+        Play("press Map; wait 4");
+        Assert.Equal((Street, false), (TopPanel, UIManager.instance.Tips.IsQuiet));
+        Assert.Null(Unfolding.LatestOnMap);
+    }
+
     [Theory]
     [InlineData(8, UIMain.c_name)]
     [InlineData(9, UIPackageNewSubScription.c_name)]

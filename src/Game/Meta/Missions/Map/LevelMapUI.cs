@@ -366,6 +366,7 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed, IClickHandler
         if (isNews && Unfolding.LatestOnMap is { } latest
             && Sights.Find(sight => NameOf(sight) == latest.Door) is { Active: true } newcomer)
         {
+            Unfolding.NoteSeen(latest.Door);
             newcomer.GetInChildren<Hop>()?.Play();
             UIManager.instance.Tips.ShowNews(GameHelper.GetStrByKey(latest.Tells), "map", () => newcomer.GetInChildren<Button>()?.Press());
         }

@@ -36,9 +36,9 @@ public static class Unfolding
     /// <summary>The player has earned it with the last game.</summary>
     public static bool HasJustBrought(string door) => Steps.Exists(step => step.Door == door && step.Games == Step);
 
-    /// <summary>What the last level has brought to the map.</summary>
-    public static UnfoldingStep? LatestOnMap =>
-        Step >= Everything ? null : Steps.Find(static step => step.Levels > 0 && step.Levels == ModelLevelCompleteManager.LevelsPassed);
+    /// <summary>What the last level has brought to the map, until the player has heard of it.</summary>
+    public static UnfoldingStep? LatestOnMap => Step >= Everything ? null : Steps.Find(
+        static step => step.Levels > 0 && step.Levels == ModelLevelCompleteManager.LevelsPassed && !PlayerUtils.GetBool(SeenKey + step.Door));
 
     /// <summary>Nothing is left to bring.</summary>
     public static bool IsComplete => Step >= Steps.Max(static step => step.Games);
