@@ -81,8 +81,9 @@ def hill(toy, tree, foot, crown):
 @toy_model('Scenery/BalloonPink', (paint.PINK, paint.WHITE, paint.PURPLE, paint.WHITE), grounded=False)
 def balloon(toy, cloths):
     """a hot-air balloon"""
-    envelope = [(0.8, -4.4), (1.8, -2.9), (2.95, -1.1), (3.45, 0.6), (3.1, 2.4), (2, 3.65), (0.8, 4.2), (0, 4.3)]
-    toy.turned(envelope, (0, 0, 0), paint.gores(cloths, 12), 24, light=1)
+    envelope = [(0.8, -4.4), (1.3, -3.65), (1.8, -2.9), (2.42, -2), (2.95, -1.1), (3.3, -0.25), (3.45, 0.6), (3.38, 1.55), (3.1, 2.4), (2.62, 3.1),
+                (2, 3.65), (1.42, 4), (0.8, 4.2), (0, 4.3)]
+    toy.turned(envelope if toy.near else [*envelope[::2], envelope[-1]], (0, 0, 0), paint.gores(cloths, 12), 24 if toy.near else 12, light=1)
     toy.box((1.4, 1.4, 1.1), (0, 0, -6.5), paint.WOOD, 0.2)
     toy.box((1.6, 1.6, 0.25), (0, 0, -5.95), paint.DARK_WOOD)
     for _, angle in around(4, 45):
