@@ -9,14 +9,6 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
     private const int FirstVideoLevel = 4;
     private const int LevelsPerVideo = 3;
 
-    private const float SecondsToGrow = 0.3f;
-
-    /// <summary>While the power-ups are put away, the hero's card reaches down over their place.</summary>
-    private static readonly CloseUp Below = new(Taller: 556, new(0, -6), Scale: 1.95f);
-
-    /// <summary>Their place is beside the card in a wide window.</summary>
-    private static readonly CloseUp Beside = new(Taller: 110, new(-190, 92), Scale: 1.35f);
-
     /// <summary>Tells whose power-ups they are.</summary>
     public Label Title = null!;
 
@@ -51,21 +43,10 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
     /// <summary>From a button's middle to where the hand taps without covering the price.</summary>
     public Vector2 PointerOffset;
 
-    /// <summary>Where the hero stands in the card, and the card on the panel, until the hero comes closer.</summary>
-    private (Vector2 Hero, Vector2 Card, Vector2 CardSize) far;
-
-    /// <summary>1 when the hero is as close as can be.</summary>
-    private float closeness;
-
-    /// <summary>Which <see cref="closeness"/> is shown, and how much wider an opened panel is.</summary>
-    private (float Closeness, float Wider) shown;
-
+    private HeroCloseUp closeUp = null!;
     private int m_roleIndex = 1;
 
     public RoleAttr m_roleAttr => RoleManager.instance.getRoleAttrsByIndex(m_roleIndex)!;
-
-    /// <summary>The hero, in a shine.</summary>
-    private SceneObject Stand => Portrait.Owner.Parent!;
 
     private static int TutorialState
     {
@@ -196,31 +177,11 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
     protected override void Created()
     {
         base.Created();
-        far = (Stand.Layout().At, HeroCard.At, HeroCard.Size);
+        closeUp = new(HeroCard, Portrait.Owner.Parent!.Layout());
         GameHelper.addTouchListener(this, OnClickPreviousRole, OnClickNextRole);
     }
 
-    protected override void Step()
-    {
-        var isFree = !m_property.Owner.Active && !Locked.Active && !Complete.Active;
-        closeness = Math.Clamp(closeness + (isFree ? 1 : -1) * Clock.StepLength / SecondsToGrow, 0, 1);
-        var panel = HeroCard.Owner.Parent!.Layout();
-        var wider = panel.Rect.Width - panel.Width;
-        if (shown != (closeness, wider))
-        {
-            shown = (closeness, wider);
-            ComeCloser(Ease.InOutQuad.At(closeness), wider);
-        }
-    }
-
-    private void ComeCloser(float share, float wider)
-    {
-        var closeUp = wider > 0 ? Beside : Below;
-        HeroCard.Size = far.CardSize + share * new Vector2(wider, closeUp.Taller);
-        HeroCard.At = far.Card + share / 2 * (wider > 0 ? new Vector2(wider, 0) : new(0, -closeUp.Taller));
-        Stand.Layout().At = Vector2.Lerp(far.Hero, closeUp.Place, share);
-        Stand.LocalScale = new(float.Lerp(1, closeUp.Scale, share));
-    }
+    protected override void Step() => closeUp.Step(isFree: !m_property.Owner.Active && !Locked.Active && !Complete.Active);
 
     private void Turn(bool isNext)
     {
@@ -329,7 +290,4 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
         UpgradeEffect.Play();
         Refresh();
     }
-
-    /// <summary>What the card gains in height, and where in it and how large the hero stands then.</summary>
-    private readonly record struct CloseUp(float Taller, Vector2 Place, float Scale);
 }
