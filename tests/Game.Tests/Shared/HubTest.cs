@@ -61,6 +61,18 @@ public abstract class HubTest : RunTest
         }
     }
 
+    /// <summary>Moves the keys to a button of the first hero's power-ups.</summary>
+    /// <param name="coins">All that the player has.</param>
+    protected static void GoToPowerUp(string button, int coins)
+    {
+        OpenHub();
+        TakeTodaysGift();
+        Give(ItemID.Coin, coins - Coins);
+        UIRoleUpgrade.Show(null, 1);
+        Play("key Z; wait 1");
+        GoByKeys(button);
+    }
+
     /// <summary>Presses the button, and says yes where so dear a thing is asked for.</summary>
     protected static void Buy(string button = "Buy")
     {

@@ -23,12 +23,7 @@ public class EnterTests : HubTest
     [InlineData(4400, 4)]
     public void EnterStaysAtTheLastPurchase(int coins, int purchases)
     {
-        OpenHub();
-        TakeTodaysGift();
-        Give(ItemID.Coin, coins - Coins);
-        UIRoleUpgrade.Show(null, 1);
-        Play("key Z; wait 1");
-        GoByKeys("DoubleCoin/Buy");
+        GoToPowerUp("DoubleCoin/Buy", coins);
         for (var i = 0; i < purchases; i++)
         {
             Play("key Enter; wait 3");
@@ -125,8 +120,7 @@ public class EnterTests : HubTest
     [InlineData(600, "Not enough: Coins")]
     public void APriceThatSleepsTellsWhy(int coins, string why)
     {
-        GoToUpgrade("Fly/Buy", coins);
-        Give(ItemID.Coin, coins - Coins);
+        GoToPowerUp("Fly/Buy", coins);
         Play("key Enter; wait 1.2; key Enter; wait 0.3");
         var words = World.First<SleepSign>()!.Words;
         Assert.Equal((true, why), (words.Active, words.GetInChildren<Label>()!.ShownText));
@@ -136,7 +130,7 @@ public class EnterTests : HubTest
     [Fact]
     public void TheKeysStayAtAPriceThatIsPressedTwice()
     {
-        GoToUpgrade("Fly/Buy", 5000);
+        GoToPowerUp("Fly/Buy", 5000);
         Play("key Enter; wait 0.3; key Enter; wait 2");
         Assert.EndsWith("Fly/Buy", Keys.Focus!.Owner.Path);
         Assert.Equal(2, Roles.GetRolePropAttrByRoleId(Pip, TypeProp.Fly).CurLevel);
@@ -219,12 +213,7 @@ public class EnterTests : HubTest
     [Fact]
     public void BehindMissingCoinsWaitsWhatTheyWereFor()
     {
-        OpenHub();
-        TakeTodaysGift();
-        Give(ItemID.Coin, 10 - Coins);
-        UIRoleUpgrade.Show(null, 1);
-        Play("key Z; wait 1");
-        GoByKeys("Fly/Buy");
+        GoToPowerUp("Fly/Buy", 10);
         Play("key Enter; wait 1");
         Assert.Equal(UIShortfall.c_name, TopPanel);
         Play("key Right; wait 0.3; key Enter; wait 6");
@@ -319,15 +308,5 @@ public class EnterTests : HubTest
         UIWing.Show((int)ItemIDCustom.Wing, null);
         Play("key Z; wait 1");
         GoByKeys("Buy");
-    }
-
-    private void GoToUpgrade(string price, int coins)
-    {
-        OpenHub();
-        TakeTodaysGift();
-        Give(ItemID.Coin, coins);
-        UIRoleUpgrade.Show(null, 1);
-        Play("key Z; wait 1");
-        GoByKeys(price);
     }
 }

@@ -126,11 +126,7 @@ public class KeysTests : HubTest
     public void UpLeadsThroughAllPrices()
     {
         Device.SightWidth = WideSight;
-        OpenHub();
-        TakeTodaysGift();
-        UIRoleUpgrade.Show(null, 1);
-        Play("key Z; wait 1");
-        GoByKeys("Next");
+        GoToPowerUp("Next", 5000);
         Play("key Down; wait 0.2; key Up; wait 0.2");
         Assert.EndsWith("/Buy", Keys.Focus!.Owner.Path);
     }
@@ -229,11 +225,7 @@ public class KeysTests : HubTest
     [Fact]
     public void AHandIsAwayWhileTheKeysStandElsewhere()
     {
-        OpenHub();
-        TakeTodaysGift();
-        Give(ItemID.Coin, 5000);
-        UIRoleUpgrade.Show(null, 1);
-        Play("key Z; wait 1");
+        GoToPowerUp("Fly/Buy", 5000);
         var screen = UIRoleUpgrade.instance!;
         screen._pointer.ShowPointerOver(screen.Owner.GetAllInChildren<Button>().Single(static button => button.Owner.Path.EndsWith("/DoubleCoin/Buy")).Owner);
         foreach (var place in new[] { "Select", "Fly/Buy" })
