@@ -13,7 +13,7 @@ public sealed class EggRewardUI : Panel<EggRewardUI>, IPreviewed
     private const float HurriedSeconds = 0.08f;
     private const int CardsInRow = 3;
 
-    /// <summary>With more of them the cards are smaller, and lie closer.</summary>
+    /// <summary>With more of them the cards are smaller, and lie closer. A wide window has room for long rows of large ones.</summary>
     private const int MostLargeCards = 6;
 
     /// <summary>What came alone is shown this much larger.</summary>
@@ -172,7 +172,7 @@ public sealed class EggRewardUI : Panel<EggRewardUI>, IPreviewed
     /// <summary>A card among several moves over from the middle to its place.</summary>
     private IEnumerator<Wait> PutDown(EggRewardItem card, int index, int count)
     {
-        var (isOnly, place, size) = (count == 1, PlaceOf(index, count), CardsInRow / (float)InRow(count));
+        var (isOnly, place, size) = (count == 1, PlaceOf(index, count), SizeOf(count));
         for (var time = 0f; !isOnly && time < SecondsPerCard && !isHurried; time += Clock.StepLength)
         {
             Join(time / SecondsPerCard);
@@ -253,12 +253,14 @@ public sealed class EggRewardUI : Panel<EggRewardUI>, IPreviewed
 
     private bool IsFragment(Item reward) => reward.itemId == Request.fragmentId;
 
-    private static int InRow(int count) => count > MostLargeCards ? CardsInRow + 1 : CardsInRow;
+    private static int InRow(int count) => count <= MostLargeCards ? CardsInRow : WideLayer.IsRoomy ? CardsInRow + 2 : CardsInRow + 1;
+
+    private static float SizeOf(int count) => WideLayer.IsRoomy ? WideLayer.Growth : CardsInRow / (float)InRow(count);
 
     /// <summary>Rows are centred, and as even as can be.</summary>
     private Vector3 PlaceOf(int index, int count)
     {
-        var (inRow, step) = (InRow(count), CardStep * CardsInRow / InRow(count));
+        var (inRow, step) = (InRow(count), CardStep * SizeOf(count));
         var rows = (count + inRow - 1) / inRow;
         var row = 0;
         while (index >= EndOf(row))
