@@ -55,6 +55,22 @@ public class LayoutTests : InterfaceTest
     }
 
     [Fact]
+    public void APurseInTheCornerLeavesTheCardsCrossFree()
+    {
+        var panel = Show("""
+            <CardLayer /><Use template='UI/Kit/Veil' />
+            <Object name='Purse' anchor='Top' at='0 -60' size='420 60'><Beside place='TopRight' /></Object>
+            <Use template='UI/Kit/Frame' name='Card' size='640 790' anchor='Bottom' at='0 435'>
+              <Object name='Cross' anchor='TopRight' at='-26 -12' size='84 84' />
+            </Use>
+            """);
+        Device.SightWidth = Canvas.Height * 16 / 9;
+        Step();
+        var (purse, cross) = (panel.Child("Purse")!.Layout().CanvasBounds, panel.Child("Card/Cross")!.Layout().CanvasBounds);
+        Assert.True(purse.Max.Y > cross.Min.Y && purse.Min.X > cross.Max.X, $"{purse} beside {cross}");
+    }
+
+    [Fact]
     public void WhatAGroupLiftsStaysInSightAsItsCardGrows()
     {
         var panel = Show("""

@@ -179,7 +179,9 @@ public sealed class CardLayer : WideLayer
                     item.Stand(new(window.Min.X + size.X / 2, window.Max.Y - size.Y / 2));
                     break;
                 case Anchor.TopRight:
-                    item.Stand(window.Max - size / 2);
+                    // Above an opened card there is room for all of it. Beside any other, it leaves the cross free.
+                    var scale = fold is null ? MathF.Min(1, (window.Max.X - card.Max.X - LeastGap) / size.X) : 1;
+                    item.Stand(window.Max - size / 2 * scale, scale);
                     break;
                 case Anchor.BottomRight:
                     var box = WithOverhang(item.Layout);
