@@ -110,6 +110,7 @@ public class KeysTests : HubTest
     [Fact]
     public void AnArrowTurnsTheHeroesAtTheirPriceToo()
     {
+        Device.SightWidth = Canvas.Width; // a wide window has places beside the price, to which the arrow leads
         OpenHub();
         TakeTodaysGift();
         GoByKeys("Next");

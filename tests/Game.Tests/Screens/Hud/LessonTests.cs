@@ -79,7 +79,7 @@ public class LessonTests : HudTest
 
     [Theory]
     [InlineData("key Digit1", true)]
-    [InlineData("wait 0.1; tap 400 224", true)]
+    [InlineData("wait 0.1; tap KEY", true)]
     [InlineData("press Shield", true)]
     [InlineData("wait 1.6; tap 360 690", false)]
     [InlineData("wait 1.6; key Left", false)]
@@ -96,7 +96,8 @@ public class LessonTests : HudTest
         Assert.True(Overlay.Debuts.Keys.TryTeach(debut));
         Assert.Equal(("1", 0), (Overlay.Debuts.Keys.KeyName.Text, MetresInASecond()));
 
-        Play(answer + "; wait 0.3");
+        var key = Canvas.ToScreen(Overlay.Debuts.Keys.KeyName.Layout.CanvasBounds.Centre);
+        Play(answer.Replace("KEY", $"{key.X:0} {key.Y:0}") + "; wait 0.3");
         Assert.Equal((2, isUsed, false, true), (shield.m_item.Count, shield.m_time > 0, Overlay.Debuts.Keys.IsShown, Master.IsGameRun));
         Assert.Equal(answer.EndsWith("Left", StringComparison.Ordinal) ? -1 : 0, Hero.character.trackId);
 
