@@ -28,13 +28,15 @@ def party_popper(toy):
 
 @toy_model('Rivals/SkippingRope', **FLOATING)
 def skipping_rope(toy):
-    """as wide as the road"""
-    way = [(4.4 * share, 0, 0.2 + 0.9 * share * share) for share in (x / 9 for x in range(-9, 10))]
+    """as wide as the road, with pennants, as a rope alone is hardly seen from afar"""
+    way = [(4.4 * share, 0, 1 + 0.5 * share * share) for share in (x / 9 for x in range(-9, 10))]
     for i, (start, end) in enumerate(zip(way, way[1:])):
         toy.rod(start, end, 0.17, (paint.WHITE, paint.RED)[i // 2 % 2], 8, light=1)
+    for i, (x, y, z) in enumerate(way[1:-1:2]):
+        toy.slab([(-0.42, 0), (0, -0.75), (0.42, 0)], 0.06, (x, y, z - 0.05), (paint.YELLOW, paint.TEAL)[i % 2], light=1)
     for side in (-1, 1):
-        toy.drum(0.24, 0.8, (side * 4.4, 0, 1.4), paint.YELLOW, 12, 0.04, light=1)
-        toy.ball(0.26, (side * 4.4, 0, 1.9), paint.RED, 2, light=1)
+        toy.drum(0.24, 1.7, (side * 4.4, 0, 0.85), paint.YELLOW, 12, 0.04, light=1)
+        toy.ball(0.3, (side * 4.4, 0, 1.9), paint.RED, 2, light=1)
 
 
 @toy_model('Rivals/IceLolly', **FLOATING)

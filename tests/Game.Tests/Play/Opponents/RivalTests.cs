@@ -194,6 +194,40 @@ public class RivalTests : RunTest
         Assert.True(leapt);
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void WhoeverStandsInTheWaySeesItComeAndHasTimeToBreathe(int stage)
+    {
+        MeetEcho();
+        while (Echo.m_stateLast < stage)
+        {
+            var next = Echo.m_stateLast + 1;
+            Echo.OnHurt(30);
+            RunUntil(() => Echo.m_stateLast == next, limit: 10);
+            TapOn();
+        }
+        var (hits, lying) = (new List<float>(), new Dictionary<EnemyThrowFromBoss, float>());
+        var hearts = Hero.character.healthy.HealthyValue;
+        while (hits.Count < 2)
+        {
+            foreach (var thing in Echo.Throws.Thrown.Where(static thing => thing.Owner.Position.Y < 0.1f))
+            {
+                lying.TryAdd(thing, Clock.Time);
+            }
+            Step();
+            if (Hero.character.healthy.HealthyValue < hearts)
+            {
+                hearts--;
+                hits.Add(Clock.Time);
+                Assert.True(Clock.Time - lying.Values.Max() > 1.3f);
+                lying.Clear();
+            }
+        }
+        Assert.True(hits[1] - hits[0] > 4);
+    }
+
     [Fact]
     public void RubbingOverARivalCostsItStrengthAndHoldsNobodyLong()
     {

@@ -45,14 +45,18 @@ public sealed class CommonBossThrowTrackData
     /// <summary>-1 left, 0 middle, 1 right.</summary>
     public int trackType;
 
-    /// <summary>Metres ahead of the rival at which it lands; behind it where negative.</summary>
-    public float distance;
+    /// <summary>
+    /// Metres ahead of the rival at which it lands; behind it where negative. By then the rival has passed that place, and hides nothing.
+    /// </summary>
+    public float distance = 8;
 
-    /// <summary>Metres a second in which it then comes towards the hero.</summary>
-    public float runSpeed = 4;
+    /// <summary>
+    /// Metres a second in which it then comes towards the hero. As it rolls away from them, it lies before them for a second and a half.
+    /// </summary>
+    public float runSpeed = -8;
 
     /// <summary>Seconds in the air, and the speed upwards with which it leaves.</summary>
-    public float duration = 0.7f;
+    public float duration = 0.5f;
     public float startSpeed = 9;
 }
 
@@ -95,7 +99,7 @@ public sealed class DataPlebTutorial
     public int indexCall;
 
     /// <summary>Metres from the hero at which the run waits for it.</summary>
-    public float distance = 12;
+    public float distance = 7;
 
     public BossCallInterval[] callInterval = [];
 }

@@ -23,6 +23,9 @@ public sealed class EnemyThrowFromBoss : Component
 
     private const float Reached = 1;
 
+    /// <summary>Metres behind the hero, where nobody sees it any more.</summary>
+    private const float Passed = 12;
+
     public TypeEnemy m_type;
     public TypeAppear m_typeAppear;
 
@@ -149,7 +152,7 @@ public sealed class EnemyThrowFromBoss : Component
         }
         Landing -= way * (time < FlightTime + m_delayTimeRun ? m_delayRunSpeed : plan.runSpeed) * Clock.Delta;
         Owner.Position = Landing;
-        if (Vector3.Dot(hero.Owner.Position - Landing, hero.Owner.Forward) > ObstacleGroup.HideDistance)
+        if (Vector3.Dot(hero.Owner.Position - Landing, hero.Owner.Forward) > Passed)
         {
             OnRecycle();
         }

@@ -107,6 +107,9 @@ public sealed class PlebControl : CharacterControl
     /// <summary>It runs to meet the hero, and throws nothing meanwhile.</summary>
     public bool ComesToMeet => running.runState == PlebRunState.逆向行走;
 
+    /// <summary>Metres by which the hero is too near to it.</summary>
+    public float MissingLead => Hero is { } hero ? MathF.Max(0, lead - hero.Owner.LeadOf(Owner.Position)) : 0;
+
     /// <summary>The piece of road under it.</summary>
     public Ground? Piece => Probe.Down(Owner.Position + Vector3.UnitY * GroundProbe, out var ground, 2 * GroundProbe, Layer.Ground)
         ? ground.Owner.GetInParents<Ground>() : null;

@@ -83,6 +83,11 @@ public sealed class PlebThrows(PlebControl rival)
             Swing(announced);
             return;
         }
+        if (PlayerControl.Instance is { character.healthy.isInvincible: true })
+        {
+            // Who has just been hit comes round first.
+            return;
+        }
         var attack = attackData[curAttackIndex];
         if ((m_timeThrow += Clock.Delta) < attack.interval)
         {
@@ -168,7 +173,8 @@ public sealed class PlebThrows(PlebControl rival)
             PlebControl.Bar?.Call("RunIntoBells");
         }
         var lane = LaneOf(thing);
-        var place = rival.running.Lanes.PlaceIn(lane) + rival.running.groundMoveDirection * thing.distance;
+        var distance = thing.distance + rival.MissingLead;
+        var place = rival.running.Lanes.PlaceIn(lane) + rival.running.groundMoveDirection * distance;
         thrown.Init(rival, thing, place with { Y = rival.RoadHeight }, lane, IsMarked(thing) ? lesson : null);
     }
 
