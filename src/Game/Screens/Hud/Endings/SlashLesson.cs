@@ -19,7 +19,7 @@ public sealed class SlashLesson : Component
     [Names<LangVersionItem>] public string ForKeys = "SlashAboutKey";
     [Names<LangVersionItem>] public string ForPointerAtBoss = "BossAbout";
     [Names<LangVersionItem>] public string ForKeysAtBoss = "BossAboutKey";
-    [Names<LangVersionItem>] public string AtCaptain = "RunKickGreens";
+    [Names<LangVersionItem>] public string AtCaptain = "GoalClatter";
 
     public void Show(ModelLevelMessage level)
     {
