@@ -81,6 +81,24 @@ public class RaceScreenTests : HubTest
     }
 
     [Fact]
+    public void WhoPressesOnAgainAndAgainDoesNotHoldUpTheRace()
+    {
+        OpenHub();
+        Play(ToTheLine);
+        RaceBoosts.TakeEnergy();
+        RaceBoosts.TakeBoard();
+        Play("press Start; wait 1; key Down; wait 0.2");
+        RunUntil(() =>
+        {
+            if (Clock.StepCount % 60 == 0)
+            {
+                Input.FeedKeyStroke(Key.Enter);
+            }
+            return PKRunReady.instace!.CountDown.Owner.Active;
+        }, limit: 20);
+    }
+
+    [Fact]
     public void TheQuickestBotHasThePatienceForTheLineUp()
     {
         OpenHub();

@@ -77,6 +77,9 @@ public sealed class PKRunReady : AutoFitLanguage, IPreviewed
 
     public static PKRunReady? instace { get; private set; }
 
+    /// <summary>Whoever presses the way on, again and again, waits for none.</summary>
+    private bool IsReachingForBoost => KeyboardControl.IsReachingFor(Energy.Owner) || KeyboardControl.IsReachingFor(Board.Owner);
+
     private static UIInterface? Run => LTUIInterface.instance.mInf;
 
     public static void Show(Action? callback, List<(SceneObject Rival, string Name)> rivals)
@@ -281,11 +284,11 @@ public sealed class PKRunReady : AutoFitLanguage, IPreviewed
             hasReached = false;
             boosts.Alpha = 1;
             yield return Wait.Seconds(isHurried ? HurriedBoostSeconds : BoostSeconds);
-            yield return Wait.Until(() => !KeyboardControl.IsReachingFor(PropItemObj));
+            yield return Wait.Until(() => !IsReachingForBoost);
             yield return Wait.For(Tweens.Fade(boosts, PaleAlpha, PalingSeconds));
             yield return Wait.Until(() => !isPauseCoroutine && !Input.IsPointerDown);
         }
-        while (hasReached || KeyboardControl.IsReachingFor(PropItemObj));
+        while (hasReached || IsReachingForBoost);
     }
 
     /// <summary>Rolls a rival to the line from the side, where it waves, and then warms up.</summary>
