@@ -1,9 +1,9 @@
 namespace Tumbleway.Engine;
 
 /// <summary>
-/// On a panel that holds a <see cref="Card"/>. A wide window leaves it room at both sides, but a narrow canvas has it small. So the panel's own
-/// canvas is only as high there as it must be for nothing on it to meet what it doesn't meet in a narrow window, and is shown the larger for it.
-/// What is <see cref="Beside"/> the card needs no height at all.
+/// On a panel that is a <see cref="Card"/> or shows a prize. A wide window leaves it room at both sides, but a narrow canvas has it small. So the
+/// panel's own canvas is only as high there as it must be for nothing on it to meet what it doesn't meet in a narrow window, and is shown the
+/// larger for it. What is <see cref="Beside"/> the card needs no height at all.
 /// </summary>
 public sealed class CardLayer : WideLayer
 {
