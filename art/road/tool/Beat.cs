@@ -37,10 +37,19 @@ public sealed record Beat(PlanLine Line, string[] Cells)
         return [.. beats.Select(beat => gaps.Contains(beat) ? beat.WithGap() : beat)];
     }
 
-    /// <summary>Where a line of coins ends, who runs on in its lane meets nothing on the next beat.</summary>
-    public static List<Beat> OpenBehindCoins(List<Beat> beats) =>
-        [.. beats.Take(1), .. beats.Zip(beats.Skip(1), static (last, beat) =>
-            last.CoinLanes.ToArray() is [var lane] && !beat.CoinLanes.Any() ? beat.WithOpen(lane) : beat)];
+    /// <summary>Where a line of coins ends, who runs on in its lane meets nothing until they go on.</summary>
+    public static List<Beat> OpenBehindCoins(List<Beat> beats)
+    {
+        List<Beat> open = [];
+        int? last = null;
+        foreach (var beat in beats)
+        {
+            int[] coins = [.. beat.CoinLanes];
+            open.Add(coins is [] && last is { } lane ? beat.WithOpen(lane) : beat);
+            last = coins switch { [] => last, [var only] => only, _ => null };
+        }
+        return open;
+    }
 
     /// <summary>The sign of what stands in a lane; empty for nothing.</summary>
     public string SignIn(int lane) => Cells[lane + 1].TrimEnd(CoinMark).TrimEnd('.');

@@ -33,6 +33,12 @@ public sealed class ObstaclePlanner
     private readonly List<PropRandomSpawnData> props = [];
     private readonly string[] blockToys;
     private readonly int tasks;
+
+    /// <summary>In what share of the runs something stands on the way of the coins.</summary>
+    private readonly float taskChance;
+
+    /// <summary>What one jumps over there in the others.</summary>
+    private readonly ObstacleKind? harmless;
     private readonly bool isForLevel;
     private readonly List<PlanLine> lines;
     private ObstacleKind? lastPicked;
@@ -49,6 +55,8 @@ public sealed class ObstaclePlanner
         var difficulty = section.Find(kit.All("difficulty"), section[1]);
         beatLength = difficulty.Setting("beat", 0f);
         tasks = isForLevel ? int.MaxValue : section.Setting(TasksSetting, difficulty.Setting(TasksSetting, int.MaxValue));
+        taskChance = isForLevel ? 1 : difficulty.Setting("chance", 1f);
+        harmless = difficulty.Setting("else") is { } other ? difficulty.Find(kit.Obstacles, other) : null;
         coins = new CoinTrail(kit, road, beatLength, difficulty.Setting("speed", 0f), section.Setting("bolts", LinesPerEnergy));
         toys = new ToyPlanner(kit, road);
         blockToys = section.Setting("toys")?.Split(',') ?? [];
@@ -102,7 +110,7 @@ public sealed class ObstaclePlanner
         string across = string.Concat(Beat.Lanes.Select(beat.SignIn));
         if (Beat.Lanes.All(lane => beat.SignIn(lane) != "") && cast.Block.Exists(role => role[0] == across))
         {
-            Add(Pick(beat, across), across, 0, middle);
+            Add(Pick(beat, across), across, 0, middle, [.. Beat.Lanes.Where(beat.AsksOnCoinWay)]);
             return;
         }
 
@@ -130,7 +138,7 @@ public sealed class ObstaclePlanner
                     }
                     break;
                 case var sign:
-                    Add(Pick(beat, sign), sign, lane, middle);
+                    Add(Pick(beat, sign), sign, lane, middle, beat.AsksOnCoinWay(lane) ? [lane] : []);
                     break;
             }
         }
@@ -227,7 +235,8 @@ public sealed class ObstaclePlanner
         return lastPicked = kinds[chance.Next(kinds.Count)];
     }
 
-    private void Add(ObstacleKind kind, string sign, int lane, float along)
+    /// <param name="coinLanes">Those in which coins lead over or under it.</param>
+    private void Add(ObstacleKind kind, string sign, int lane, float along, params int[] coinLanes)
     {
         var spot = new RoadSpot(lane * Kit.LaneWidth, 0, along);
         var record = ObstacleRecords.Make(kind, lane, kit.All("sign").Values.Where(line => line[1] == sign));
@@ -239,5 +248,13 @@ public sealed class ObstaclePlanner
         }
         record.StandAt(road, spot);
         obstacles.Add(record);
+        if (coinLanes.Length > 0 && taskChance < 1 && kind != harmless)
+        {
+            (record.random, record.randomRate) = (true, taskChance);
+            if (kind.Answer == harmless?.Answer)
+            {
+                Array.ForEach(coinLanes, coinLane => Add(harmless, sign, coinLane, along));
+            }
+        }
     }
 }

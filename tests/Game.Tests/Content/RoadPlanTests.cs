@@ -326,6 +326,23 @@ public class RoadPlanTests : GameTest
         float HeightNear(float z) => coins.MinBy(coin => MathF.Abs(coin.Z - z)).Y;
     }
 
+    [Fact]
+    public void OnAStreetCoinsAlwaysLeadOverSomethingButSeldomOverWhatHurts()
+    {
+        var piece = new Piece("test.txt", $"piece 99\n{Street}obstacles easy parks=0-0\n  hop ~duck", kit);
+        Assert.Equal(["Barrier?", "Puddle", "Crate", "Gate?", "Crate"], Things(piece.Build()));
+        Assert.Equal(["Barrier", "Crate", "Gate", "Crate"], Things(piece.Build(isForLevel: true)));
+
+        // What is drawn from the cast may be another one of its kind.
+        IEnumerable<string> Things(SegmentSequence segment) => segment.obstacles![0].obstacleInfoList!.Select(thing => kit.Obstacle(thing.obstacleID)! switch
+        {
+            { Name: "Puddle" } => "Puddle",
+            { Answer: RoadPlans.Answer.Jump } => "Barrier",
+            { Answer: RoadPlans.Answer.Roll } => "Gate",
+            _ => "Crate",
+        } + (thing.random ? "?" : ""));
+    }
+
     [Theory]
     [InlineData("swerve ~fence", 84, "Take Take Avoid")] // the block stands on the other side, as the coins end on the left
     [InlineData("ride\n  ease 36 60", 60, "Take Roof Take")] // a train that coins climb keeps its ramp

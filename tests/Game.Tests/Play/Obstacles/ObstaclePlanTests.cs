@@ -136,6 +136,15 @@ public sealed class ObstaclePlanTests : ObstacleTest
         Assert.InRange(plan.obstacleComps.Count(obstacle => obstacle is not null), 30, 70);
     }
 
+    [Theory]
+    [InlineData(0, "Puddle")]
+    [InlineData(1, "Cones")]
+    public void WhatComesByChanceTakesThePlaceOfWhatLiesThere(float chance, string shown)
+    {
+        var plan = Show(Record("Cones", 50, record => (record.random, record.randomRate) = (true, chance)), Record("Puddle", 50), Record("Crate", 60));
+        Assert.Equal([shown, "Crate"], plan.obstacleComps.Where(static obstacle => obstacle is not null).Select(static obstacle => obstacle!.Owner.Name));
+    }
+
     [Fact]
     public void APlanWithMistakesShowsTheRestAndReportsEachOnce()
     {

@@ -73,7 +73,7 @@ public sealed class PlannedObstacles(ObstacleGroup plan)
     private ObstacleComponent? Lend(ObstacleComponentFieldInfo record)
     {
         record.isSpawned = true;
-        record.isHide = record.random && Chance.Range(0, 101) / 100f > record.randomRate;
+        record.isHide = record.random ? Chance.Range(0, 101) / 100f > record.randomRate : IsReplaced(record);
         if (record.isHide || SpawnManager.Instance is not { } pools)
         {
             return null;
@@ -90,6 +90,24 @@ public sealed class PlannedObstacles(ObstacleGroup plan)
         obstacle.Deserialize(record, isRunning: true);
         obstacle.Init();
         return obstacle;
+    }
+
+    /// <summary>Whether something that stands there in some runs only, and comes before it in the plan, has taken its place.</summary>
+    private bool IsReplaced(ObstacleComponentFieldInfo record)
+    {
+        foreach (var other in plan.obstacleInfoList)
+        {
+            if (other == record)
+            {
+                break;
+            }
+            if (other is { random: true, isSpawned: true, isHide: false }
+                && other.containerId == record.containerId && other.localPosition == record.localPosition)
+            {
+                return true;
+            }
+        }
+        return false;
     }
 
     private void GiveBack(int slot)
