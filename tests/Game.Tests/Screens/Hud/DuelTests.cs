@@ -77,6 +77,11 @@ public class DuelTests : HudTest
         var (tip, skill) = (World.First<UIAlertItem>()!.Owner.Layout().CanvasBounds, Duel.m_listSkill[DuelSkill.Sneeze].Layout.CanvasBounds);
         Assert.Equal(skill.Centre.X, tip.Centre.X, 1f);
         Assert.InRange(tip.Min.Y - skill.Max.Y, 0, 100);
+
+        // There is nothing left to charge for.
+        EnemyTurnBased.instance!.OnHurt(10_000, skillID: 0);
+        Run(0.6f);
+        Assert.Null(World.First<UIAlertItem>());
     }
 
     [Fact]

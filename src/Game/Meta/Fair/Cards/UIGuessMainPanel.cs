@@ -95,7 +95,9 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
         if (!Game.CanBePaid)
         {
             StartButtonObj.Get<HeadShake>()?.Play();
-            GameHelper.ShowRefusal("GuessNoTicket");
+
+            // It says already that a ticket is missing.
+            Ask.Owner.Parent!.Require<Hop>().Play();
             return;
         }
 

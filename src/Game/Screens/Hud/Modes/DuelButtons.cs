@@ -110,6 +110,10 @@ public sealed class DuelButtons(GameRunTurnBased duel)
             {
                 usedWhenCalled.Add(wish);
             }
+            if (wish != 0)
+            {
+                UIManager.instance?.Tips.EndRefusal();
+            }
             lockLeft = duel.m_lockTime[wish];
             duel.AddEnergyProgress(duel.m_progressCost[wish]);
             DropWish();

@@ -169,6 +169,7 @@ public sealed class GameRunTurnBased : Component, IPreviewed
         if (blood <= 0)
         {
             m_listBox.Active = m_listBoxNot.Active = false;
+            UIManager.instance?.Tips.EndRefusal();
         }
     }
 
@@ -239,6 +240,7 @@ public sealed class GameRunTurnBased : Component, IPreviewed
     {
         (m_listBox.Active, m_listBoxNot.Active) = (true, false);
         buttons.DropWish();
+        UIManager.instance?.Tips.EndRefusal();
     }
 
     /// <summary>The large button finishes the duel, once.</summary>
