@@ -107,4 +107,25 @@ public class LessonTests : HudTest
         shield.Owner.Active = true;
         Assert.Equal(isUsed, debut.IsOver);
     }
+
+    [Fact]
+    public void ARaceStopsForTheKeyOfTheSprintAndForNoOther()
+    {
+        OpenMainScene();
+        Hold((int)TypeProp.Shield, 2);
+        StartRace();
+        Unfolding.Step = 0;
+        KeyboardControl.IsInUse = true;
+        Play("wait 10");
+        Assert.False(Overlay.Debuts.Keys.IsShown);
+
+        DataController.instance.curCollectEnergyNum = Overlay.Energy.MaxCollectEnergy;
+        RunUntil(() => Overlay.Debuts.Keys.IsShown, limit: 5);
+        Assert.Equal("E", Overlay.Debuts.Keys.KeyName.Text);
+        Play("key E; wait 0.1");
+        Assert.Equal((true, 0), (Master.IsGameRun, DataController.instance.curCollectEnergyNum));
+
+        // Who had eyes for the key only isn't hit by what stands behind it.
+        Assert.True(Hero.character.healthy.isInvincible);
+    }
 }

@@ -5,7 +5,6 @@ public sealed class Debuts : Component
 {
     private const float SecondsToFirst = 8;
     private const float SecondsBetween = 60;
-    private const float SecondsBetweenInRace = 15;
     private const float HandSeconds = 4.5f;
 
     /// <summary>Even what doesn't wait for its turn leaves the run so long to itself after another lesson.</summary>
@@ -90,11 +89,12 @@ public sealed class Debuts : Component
         var isBehindRival = debut.IsCarried && PlebManager.Instance is { Current: not null };
         if (DataController.IsRace || isBehindRival)
         {
-            // There nothing waits for its line. A rival would never leave the way free for it.
-            if (Clock.Time >= nextAt && IsCalm && IsWayFree(FreeWay))
+            // There nothing waits for its line, and only what belongs there has one. A rival would never leave the way free for it.
+            var belongsThere = debut.IsCarried || debut.Owner == GameRunUI.instance?.Energy.FullEnergy;
+            if (belongsThere && Clock.Time >= nextAt && IsCalm && IsWayFree(FreeWay))
             {
-                nextAt = Clock.Time + SecondsBetweenInRace;
-                debut.Tell();
+                nextAt = Clock.Time + SecondsBetween;
+                Teach(debut);
             }
             return true;
         }
@@ -120,17 +120,24 @@ public sealed class Debuts : Component
         }
 
         nextAt = Clock.Time + SecondsBetween;
-        if (Keys.TryTeach(debut))
-        {
-            debut.NoteLesson();
-        }
-        else
+        if (!Teach(debut))
         {
             (current, handUntil) = (debut, Clock.Time + HandSeconds);
             debut.Treat(HandSeconds);
-            debut.Tell();
         }
         return true;
+    }
+
+    /// <returns>False for who doesn't play by keys, and only reads a line.</returns>
+    private bool Teach(Debut debut)
+    {
+        if (Keys.TryTeach(debut))
+        {
+            debut.NoteLesson();
+            return true;
+        }
+        debut.Tell();
+        return false;
     }
 
     protected override void Step()

@@ -172,7 +172,7 @@ public sealed class GameRunPropUI : Component, IPreviewed
         this.CancelCall(nameof(SetBackSibling));
         m_guid?.SetEnd();
         Owner.SiblingIndex = m_siblingIndex;
-        LTUIInterface.instance.ResumeGame(false);
+        RunPause.Resume(withMusic: false);
     }
 
     void IPreviewed.Preview()

@@ -61,7 +61,7 @@ public sealed class KeyLesson : Component
         lifted.Item.SetParent(lifted.Parent, keepWorldPose: false);
         lifted.Item.SiblingIndex = lifted.Index;
         Owner.Active = false;
-        LTUIInterface.instance.ResumeGame(false);
+        RunPause.Resume(withMusic: false);
     }
 
     protected override void Step()

@@ -15,10 +15,16 @@ internal sealed class RunPause(GameRunUI overlay)
     /// <param name="resumed">Called then.</param>
     public static void ResumeAfterFade(bool withMusic, Action? resumed = null) => AfterFade(() =>
     {
-        LTUIInterface.instance.ResumeGame(withMusic);
-        LTUIInterface.instance.mInf?.GatherPace();
+        Resume(withMusic);
         resumed?.Invoke();
     });
+
+    /// <summary>Whatever stands right before the hero does no harm: who has read something finds the road first.</summary>
+    public static void Resume(bool withMusic)
+    {
+        LTUIInterface.instance.ResumeGame(withMusic);
+        LTUIInterface.instance.mInf?.GatherPace();
+    }
 
     /// <summary>Calls back when a panel that has just been closed is out of sight.</summary>
     public static void AfterFade(Action action)
