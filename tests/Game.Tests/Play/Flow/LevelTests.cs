@@ -227,6 +227,13 @@ public class LevelTests : RunTest
         Run(1);
         Assert.InRange(Vector3.Distance(view, OffsetOfCamera()), 0, 1);
 
+        // Who tries again knows both.
+        sound.Played.Clear();
+        Assert.True(GameSetup.StartLevel(Chase));
+        RunUntil(() => Master.IsGameRun);
+        Run(1);
+        Assert.Empty(sound.Played.Intersect(intro));
+
         static Vector3 OffsetOfCamera() => CameraFollow.Instance!.Owner.Position - Hero.Owner.Position;
     }
 

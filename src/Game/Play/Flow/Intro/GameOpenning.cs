@@ -24,6 +24,8 @@ public sealed class GameOpenning : OnlyOne<GameOpenning>
         }
         var usual = LevelModelManager.Instance?.levelID switch
         {
+            // Who tries again has seen the entrance, as they have heard the story.
+            { } level when SpeakSystem.instance.isVisit(level) => "AerolinOpening",
             1 or 501 => "BossFightOpenning",
             6 => "RunAfterOpenning",
             _ => "AerolinOpening",
