@@ -122,14 +122,16 @@ public class SpinnerTests : HubTest
         Assert.Equal((Toll.Film, 2, 1), (Panel.niddleButton.Toll, ticket.Count, DataController.instance.TodayLottertTimes));
     }
 
-    [Fact]
-    public void EscapeHurriesASpinAndLeavesItsPrizeToFlyHome()
+    [Theory]
+    [InlineData("Escape")]
+    [InlineData("Enter")]
+    public void AKeyHurriesASpinAndEscapeLeavesItsPrizeToFlyHome(string key)
     {
         OpenHub();
         DataController.instance.NoAdsEndTime = Clock.Now.AddDays(2);
         Play("press Gifts; wait 0.5; press LuckWheel; wait 0.5");
         Fix(0);
-        Play("press Spin; wait 0.6; key Escape");
+        Play($"press Spin; wait 0.6; key {key}");
         RunUntil(() => Coins != 2000, 2);
         Play("wait 0.3; key Escape; wait 0.5");
         Assert.Equal((UIMain.c_name, 2050), (TopPanel, Coins));

@@ -201,7 +201,7 @@ public sealed class LuckWheelUI : AutoFitLanguage, IPreviewed
         for (var time = Clock.StepLength; startRot; time += Clock.StepLength)
         {
             var speed = TopSpeed * (time <= StartSeconds ? MathF.Sin(time) : MathF.Cos(time / 2 - StartSeconds));
-            startRot &= time <= StartSeconds || speed >= CreepSpeed;
+            startRot &= time <= StartSeconds || (speed >= CreepSpeed && !Input.WasPressed(Key.Enter) && !Input.WasPressed(Key.Space));
             TurnHand(speed);
             yield return Wait.Step;
         }
