@@ -53,7 +53,9 @@ public class EnterTests : HubTest
         for (var look = 0; look < 3; look++)
         {
             Play("key Enter; wait 1");
-            Assert.Equal(ChestCard.c_name, TopPanel);
+
+            // Neither answer is the first.
+            Assert.Equal((ChestCard.c_name, null), (TopPanel, Keys.Focus));
             GoByKeys("Decline");
             Play("key Enter; wait 0.8");
             Assert.Equal(ChestBoxPanel.c_name, TopPanel);
