@@ -219,6 +219,9 @@ public sealed class ModelLevelMessage
         return Array.FindLastIndex(getStarCondition(), IsFalling ? star => star >= score : star => star <= score) + 1;
     }
 
+    /// <summary>What takes the next star. The clock counts for all three at once, and only then loses them.</summary>
+    public string DescribeGoal() => getTargetDescription(IsAgainstClock ? UILevelStar.StarsOfALevel : star);
+
     /// <param name="starNum">The stars that the player has: the next one is the goal.</param>
     public string getTargetDescription(int starNum) => GameHelper.Format(
         GameHelper.GetStrByKey(targetDescription).Replace(

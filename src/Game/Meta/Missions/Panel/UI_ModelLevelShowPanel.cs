@@ -85,7 +85,7 @@ public sealed class UI_ModelLevelShowPanel : Panel<UI_ModelLevelShowPanel>, IPre
         m_tileLevel.Text = levelInfo.titleInfo;
         Number.SetNumber(level);
         Number.Owner.Parent!.Active = Levels.IsNormalLevel;
-        targetLabel.Text = levelInfo.getTargetDescription(levelInfo.star);
+        targetLabel.Text = levelInfo.DescribeGoal();
         GameHelper.SetSpriteCustom(m_imageGoal, levelInfo.iconSpriteName);
         foreach (var (index, goal) in Goals.Index())
         {

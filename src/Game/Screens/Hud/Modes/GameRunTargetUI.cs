@@ -223,7 +223,7 @@ public sealed class GameRunTargetUI : Component, IPreviewed
         GameHelper.SetSpriteCustom(m_imageTargetTips, level.iconSpriteName);
         // A boss has its face on its own bar.
         GameHelper.SetSpriteCustom(m_imageTargetTop, level is { IsBoss: true, HasCount: true } ? level.UnitSprite : level.iconSpriteName);
-        m_textTargetTips.Text = level.getTargetDescription(level.IsAgainstClock ? UILevelStar.StarsOfALevel : level.star);
+        m_textTargetTips.Text = level.DescribeGoal();
         (m_objectTips.Active, m_objectTop.Active) = (true, false);
         ShowShade(true);
         Way.Owner.Active = level.HasCount;
