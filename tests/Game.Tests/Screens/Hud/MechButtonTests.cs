@@ -57,10 +57,14 @@ public class MechButtonTests : HudTest
         Assert.Equal((true, 0), Looks());
         Play("key Z; wait 0.5");
         Assert.False(Flags.isFly);
+        Assert.Contains(World.All<UIAlertItem>(), static tip => !tip.IsLeaving);
 
+        // What it has answered goes with its reason.
+        Hero.EndChangeToMecha();
         RunUntil(() => !Hero.ISMechaState);
         Run(0.5f);
         Assert.Equal((false, 1), Looks());
+        Assert.DoesNotContain(World.All<UIAlertItem>(), static tip => !tip.IsLeaving);
 
         (bool, float) Looks() => (flight.Owner.Require<Button>().IsPale, flight.Owner.GetInChildren<KeyCap>()!.Owner.Require<Group>().Alpha);
     }

@@ -22,6 +22,9 @@ public class GameRunSkillButton : CountdownButton
     private float nextPlea;
     private float promisedUntil;
 
+    /// <summary>The player was told why it can't be used just then.</summary>
+    private bool isRefused;
+
     /// <summary>In this run.</summary>
     private bool hasExplained;
 
@@ -149,7 +152,7 @@ public class GameRunSkillButton : CountdownButton
         if (answer == IRunPowers.Ok)
         {
             Rest(strengthened.cdTime);
-            UIManager.instance.Tips.EndRefusal();
+            EndRefusal();
             if (m_isPet)
             {
                 MusicManager.instance?.PlayGameRunUIBtn(m_config!.Iitem.itemId - (int)ItemID.Pet1);
@@ -159,6 +162,7 @@ public class GameRunSkillButton : CountdownButton
         else
         {
             GameHelper.ShowRefusal(answer);
+            isRefused = true;
         }
     }
 
@@ -190,6 +194,10 @@ public class GameRunSkillButton : CountdownButton
     protected override void Step()
     {
         base.Step();
+        if (isRefused && CanUse(m_skill!))
+        {
+            EndRefusal();
+        }
         if (LTUIInterface.instance.IsGameRunState())
         {
             Face.IsPale = Seating == Seating.Thumb && !CanUse(m_skill!);
@@ -198,6 +206,12 @@ public class GameRunSkillButton : CountdownButton
         {
             ShowModel(false);
         }
+    }
+
+    private void EndRefusal()
+    {
+        isRefused = false;
+        UIManager.instance.Tips.EndRefusal();
     }
 
     /// <summary>The thing itself, which is drawn anew in each frame, in place of its picture.</summary>
