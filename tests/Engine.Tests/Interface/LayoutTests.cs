@@ -120,6 +120,26 @@ public class LayoutTests : InterfaceTest
     }
 
     [Fact]
+    public void BelowAnOpenedCardAnOfferStandsBesideTheWayOn()
+    {
+        var panel = Show("""
+            <CardLayer /><Use template='UI/Kit/Veil' />
+            <Object name='Purse' anchor='Top' at='0 -60' size='420 60'><Beside place='TopRight' /></Object>
+            <Use template='UI/Kit/Frame' name='Card' size='660 772' anchor='Top' at='0 -510'><Fold at='385' />
+              <Object name='Offer' anchor='Bottom' at='150 -75' size='292 124' />
+            </Use>
+            <Use template='UI/Kit/Button' name='Start' anchor='Bottom' at='0 122' size='400 142' />
+            """);
+        Rect Of(string name) => panel.Child(name)!.Layout().CanvasBounds;
+
+        Device.SightWidth = WideSight;
+        Step();
+        var (card, offer, start) = (Of("Card"), Of("Card/Offer"), Of("Start"));
+        Assert.True(start.Height > 142 * 1.4f && card.Max.Y < Of("Purse").Min.Y, $"{start} below {card}");
+        Assert.True(offer.Min.X > start.Max.X && offer.Max.X < card.Max.X && offer.Min.Y < start.Max.Y, $"{offer} beside {start}");
+    }
+
+    [Fact]
     public void ALineUpSkipsHiddenChildrenAndBreaksIntoLines()
     {
         var cells = string.Concat(Enumerable.Repeat("<Object size='100 50' />", 4));

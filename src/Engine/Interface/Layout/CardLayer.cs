@@ -67,10 +67,15 @@ public sealed class CardLayer : WideLayer
         var box = layout.Rect;
         foreach (var child in layout.Owner.Children)
         {
-            box = child.Active && child.Get<LayoutRect>() is { } overhang ? box.With(Placed(overhang, overhang.Rect)) : box;
+            box = BoxOf(child) is { } overhang && !HangsBelow(layout, overhang) ? box.With(overhang) : box;
         }
         return box;
     }
+
+    private static Rect? BoxOf(SceneObject child) => child.Active && child.Get<LayoutRect>() is { } layout ? Placed(layout, layout.Rect) : null;
+
+    /// <summary>Without touching the card, as an offer does: this needs only its own width there.</summary>
+    private static bool HangsBelow(LayoutRect card, Rect child) => child.Max.Y < card.Rect.Min.Y;
 
     private void Grow()
     {
@@ -80,11 +85,12 @@ public sealed class CardLayer : WideLayer
         Collect(Owner, Vector2.Zero);
         var reach = HasSides && fold is not null ? fold.Layout.Rect.Width / 2 + CornerButton + LeastGap : Canvas.Width / 2;
         var most = MathF.Min(MostGrown, Device.SightWidth / 2 / reach);
-        var height = Math.Clamp(LeastHeight(), Canvas.Height / most, Canvas.Height);
+        var ceiling = fold is null ? 0 : DepthOfCorners(); // an opened card reaches below them
+        var height = Math.Clamp(LeastHeight(ceiling), Canvas.Height / most, Canvas.Height);
         var taken = TakenOf(height);
 
         // What is free at both ends is cut off as far as that lets all grow.
-        var (below, above) = (MathF.Max(0, taken.Min.Y - LeastGap), MathF.Max(0, height - taken.Max.Y - LeastGap));
+        var (below, above) = (MathF.Max(0, taken.Min.Y - LeastGap), MathF.Max(0, height - ceiling - taken.Max.Y - LeastGap));
         var cut = MathF.Min(1, (height - Canvas.Height / most) / MathF.Max(1, below + above));
         var shift = (above - below) * cut / 2;
         Scale = Canvas.Height / (height - (above + below) * cut);
@@ -106,28 +112,24 @@ public sealed class CardLayer : WideLayer
         foreach (var item in parent.Children)
         {
             var layout = item.Get<LayoutRect>();
-            if (layout?.HeightDelta is not null && !item.Active)
+            if (layout?.HeightDelta is not null && !item.Active || item.Get<Panorama>() is not null)
             {
-                continue; // but what a group will show later has its place from the start
+                continue; // what a group will show later has its place from the start, scenery needs none
             }
             if (item.Get<Beside>() is { IsOn: true } beside)
             {
-                if (HasSides && fold is null)
+                if (HasSides && (fold is null || beside.IsInCorner))
                 {
                     aside.Add(beside);
                     continue;
                 }
                 beside.Return();
-                if (HasSides && beside.IsInCorner)
-                {
-                    aside.Add(beside); // but the card reaches below it
-                }
             }
             if (layout?.HeightDelta is null)
             {
                 Collect(item, item.Get<TweenPlayer>() is null ? group + item.LocalPosition.AsVector2() : group);
             }
-            else if (layout.Height < Canvas.Height && item.Get<Panorama>() is null && item.Get<Confetti>() is null)
+            else if (layout.Height < Canvas.Height && item.Get<Confetti>() is null)
             {
                 Add(layout, group);
             }
@@ -137,16 +139,36 @@ public sealed class CardLayer : WideLayer
     private void Add(LayoutRect layout, Vector2 group)
     {
         var hook = new Vector2(0, Layout.Rect.At(layout.AnchorMin).Y) - group;
-        var place = Placed(layout, WithOverhang(layout));
-        parts.Add(new(layout.AnchorMin.Y, new(place.Min - hook, place.Max - hook)));
+        AddBox(WithOverhang(layout));
+        foreach (var child in layout.Owner.Children)
+        {
+            if (BoxOf(child) is { } box && HangsBelow(layout, box))
+            {
+                AddBox(box);
+            }
+        }
+
+        void AddBox(Rect box) => parts.Add(new(layout.AnchorMin.Y, Placed(layout, box).Moved(-hook)));
     }
 
-    private float LeastHeight()
+    /// <summary>How far what hangs in the window's corners reaches down.</summary>
+    private float DepthOfCorners()
+    {
+        var depth = 0f;
+        foreach (var item in aside)
+        {
+            depth = MathF.Max(depth, LeastGap + item.Layout.Rect.Max.Y - WithOverhang(item.Layout).Min.Y);
+        }
+        return depth;
+    }
+
+    private float LeastHeight(float ceilingDepth)
     {
         var least = 1f;
+        var ceiling = Ceiling with { Box = Ceiling.Box.Moved(new(0, -ceilingDepth)) };
         foreach (var part in parts)
         {
-            least = MathF.Max(least, MathF.Max(Ceiling.HeightAbove(part), part.HeightAbove(Floor)));
+            least = MathF.Max(least, MathF.Max(ceiling.HeightAbove(part), part.HeightAbove(Floor)));
             foreach (var lower in parts)
             {
                 least = MathF.Max(least, part.HeightAbove(lower));

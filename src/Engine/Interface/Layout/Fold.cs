@@ -42,15 +42,19 @@ public sealed class Fold : Element
         }
     }
 
-    /// <summary>Lets a thing lie as if nothing were open, and that so that the half with it is in the middle of its side.</summary>
+    /// <summary>
+    /// Lets a thing lie as if nothing were open, and that so that the half with it is in the middle of its side. What hangs below the card
+    /// steps out to its side, which leaves the middle to the way on.
+    /// </summary>
     private Rect? PageOf(LayoutRect layout)
     {
         var (box, size) = (Layout.Rect, laid.Closed);
         var closed = Rect.Around(new(box.Centre.X, box.Max.Y - size.Y / 2), size);
         layout.Page = closed;
-        var depth = closed.Max.Y - layout.Owner.LocalPosition.Y - layout.Rect.Centre.Y;
+        var middle = layout.Owner.LocalPosition.AsVector2() + layout.Rect.Centre;
+        var depth = closed.Max.Y - middle.Y;
         var aside = (box.Width - size.X) / 2;
-        return depth > size.Y ? closed.Moved(new(0, size.Y - box.Height)) // it hangs from the lower edge
+        return depth > size.Y ? closed.Moved(new(MathF.Sign(middle.X - closed.Centre.X) * size.X / 2, size.Y - box.Height)) // below the card
             : depth <= Head - Rim || layout.HeightDelta is null ? layout.AnchorMin.X < layout.AnchorMax.X ? closed : null
             : depth < At ? closed.Moved(new(-aside, (At + Foot - box.Height) / 2))
             : closed.Moved(new(aside, At - Head - (box.Height - Head - (size.Y - At)) / 2));
