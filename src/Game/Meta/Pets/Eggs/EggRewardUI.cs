@@ -255,7 +255,7 @@ public sealed class EggRewardUI : Panel<EggRewardUI>, IPreviewed
 
     private static int InRow(int count) => count <= MostLargeCards ? CardsInRow : WideLayer.IsRoomy ? CardsInRow + 2 : CardsInRow + 1;
 
-    private static float SizeOf(int count) => WideLayer.IsRoomy ? WideLayer.Growth : CardsInRow / (float)InRow(count);
+    private static float SizeOf(int count) => WideLayer.IsRoomy ? 1 : CardsInRow / (float)InRow(count);
 
     /// <summary>Rows are centred, and as even as can be.</summary>
     private Vector3 PlaceOf(int index, int count)
