@@ -7,7 +7,7 @@ public sealed class OpenEggUI : Panel<OpenEggUI>, IPreviewed
 
     private const string c_keyTime = "open_egg_ui_time_free";
     private const int DepthAboveTop = 1000;
-    private const float ScaleAlone = 1.3f;
+    private const float ScaleAlone = 1.5f;
     private static readonly Vector2 DownToTheThumb = new(0, -130);
 
     public ButtonPayConfig m_buttonOne = null!;
