@@ -133,6 +133,17 @@ public class ArenaTests : HubTest
     }
 
     [Fact]
+    public void NoTwoInTheArenaLiveInTheSameHouse()
+    {
+        StartServices();
+        for (var draw = 0; draw < 20; draw++)
+        {
+            var friends = TurnBasedData.DrawFriends(HeroCarousel.Count);
+            Assert.Equal(HeroCarousel.Count - 1, friends.DistinctBy(static friend => TurnBasedData.HouseOf(friend.Region)).Count());
+        }
+    }
+
+    [Fact]
     public void AnArenaWithoutABonusLeftGivesAChestOfCoins()
     {
         OpenHub();

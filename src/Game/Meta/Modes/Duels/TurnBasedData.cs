@@ -99,7 +99,7 @@ public static class TurnBasedData
 
     public static void initFile() => listData = FileUtil.LoadRows<TurnBasedPlayerVS>(Table, _ => initFile(), FileUtil.HasRows);
 
-    /// <summary>Who is about in the arena: friends of the player's hero, each somewhere else.</summary>
+    /// <summary>Who is about in the arena: friends of the player's hero, each from another house.</summary>
     public static List<(int Hero, string Region)> DrawFriends(int count)
     {
         var own = GameDataManager.getCurrentRoleId() - RoleManager.FirstRoleId;
@@ -132,8 +132,11 @@ public static class TurnBasedData
     /// <summary>The home in the player's language.</summary>
     public static string ReadHome(string home) => string.Join("\n", home.Split('_').Select(GameHelper.GetStrByKey));
 
+    /// <summary>A home without its country.</summary>
+    public static string HouseOf(string home) => home.Split('_')[^1];
+
     private static string AnotherRegion() =>
-        s_stringRandomRegion is var region && friends.Exists(friend => friend.Region == region) ? AnotherRegion() : region;
+        Chance.Pick([.. s_stringDefaultrRegion.Where(static region => !friends.Exists(friend => HouseOf(friend.Region) == HouseOf(region)))]);
 
     private static string AvatarOf(int number) => AvatarPrefix + number;
 }

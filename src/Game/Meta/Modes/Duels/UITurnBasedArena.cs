@@ -74,6 +74,6 @@ public sealed class UITurnBasedArenaCard : Component
         var friend = ItemManager.instance.GetItem(hero);
         GameHelper.SetSpriteCustom(m_imageIcon, friend.PictureIn(0));
         m_textName.Text = friend.LocalName();
-        m_textRegion.Text = region.Split('_')[^1];
+        m_textRegion.Text = TurnBasedData.HouseOf(region);
     }
 }
