@@ -8,7 +8,7 @@ public class LevelOfferTests : HubTest
     [Theory]
     [InlineData(9, false)]
     [InlineData(10, true)]
-    public void AThrowerIsOfferedInItsHerosHandOnceThereAreDuels(int games, bool isOffered)
+    public void AThrowerIsOfferedOnceThereAreDuels(int games, bool isOffered)
     {
         OpenHub();
         Unfolding.Step = games;
@@ -24,7 +24,7 @@ public class LevelOfferTests : HubTest
         UI_ModelLevelShowPanel.Show(1);
         Run(1);
         Assert.True(CanPress("Buy"));
-        Assert.Equal(isOffered, World.First<ModelLevelPushHelper>()!.m_model.getModel()?.Descendant("Thrower_1(Clone)") is not null);
+        Assert.Equal(isOffered, World.First<ModelLevelPushHelper>()!.m_model.m_item?.tag == ModelFamily.Equipment);
     }
 
     /// <summary>Whoever presses twice wanted one thing, not also the next offer.</summary>

@@ -178,17 +178,12 @@ public sealed class ModelLevelPushHelper : Component
             return;
         }
 
-        // A thing that grows is shown in its next form, a thrower in its hero's hand.
+        // A thing that grows is shown in its next form.
         var stage = data.isGet()
             ? Math.Min(GameHelper.getRebornCount(data) + 1, data.getRebornMaxCount())
             : GameHelper.getRebornCount(data);
-        var thrower = data as EquipmentConfig;
-        m_model.init((thrower?.roleAttr ?? data).Iitem, rebornCount: stage);
+        m_model.init(data.Iitem, rebornCount: stage);
         m_model.RefreshNow();
-        if (thrower is not null)
-        {
-            m_model.SendMessageByModel(nameof(WornGear.PutOnEquipInGame), stage + 1);
-        }
         m_model.Owner.Require<ModelView>().Frame();
         m_textItemName.Text = data.Iitem.NameIn(stage);
         m_imageItemGrade.Show(data, stage);
