@@ -128,7 +128,7 @@ public class SmallPanelTests : HudTest
         var send = Open<GameRunSend>(GameRunSend.c_name);
         send.SetFirstTip(new() { city = "Harbour", reward = "2_50" });
         Run(1);
-        Assert.Equal(("Off to Harbour!", "x50", 0), (send.reachTxt.Text, send.rewardTxt.Text, (int)send.firstObject.Owner.LocalPosition.X));
+        Assert.Equal(("Off to Harbour!", "x50", 380), (send.reachTxt.Text, send.rewardTxt.Text, (int)MathF.Round(send.firstObject.Owner.LocalPosition.Y)));
 
         send.SetThirdTip();
         Run(3);
