@@ -68,7 +68,7 @@ public class TimedGiftTests : HubTest
     }
 
     /// <summary>
-    /// From map to map and level to level, ship, gift and box have places of their own, and none lies under the hero's pin or a duel.
+    /// From map to map and level to level, ship, gift and box cover neither each other nor the hero's face, a button, a star or a word.
     /// </summary>
     [Fact]
     public void WhatStandsOnTheWayTravelsWithTheHero()
@@ -80,13 +80,15 @@ public class TimedGiftTests : HubTest
             UIMapManager.instance.ShowMap();
             Run(1.5f);
             var map = LevelMapUI.Current!;
-            var places = map.Convoy.ConvertAll(thing => thing.Layout().At);
-            Assert.Equal(3, places.Distinct().Count());
-            Assert.DoesNotContain(places, place => Vector2.Distance(place, map.m_objecetFinger.Layout().At) < 60);
-            Assert.DoesNotContain(
-                places, place => map.m_listMapButton.Exists(level => Vector2.Distance(place, level.Owner.Layout().At) < 60));
-            Assert.DoesNotContain(
-                places, place => map.m_listMapButtonTurnbased.Exists(duel => Vector2.Distance(place, duel.Owner.Layout().At) < 100));
+            List<SceneObject> others =
+            [
+                .. map.Owner.GetAllInChildren<Component>().Where(static part => part is Button or Label or UILevelStar).Select(static part => part.Owner),
+                map.HeroHead.Owner,
+            ];
+            var covered = map.Convoy.SelectMany(traveller => others
+                .Where(thing => !thing.IsWithin(traveller) && thing.Layout().CanvasBounds.Overlaps(traveller.Layout().CanvasBounds))
+                .Select(thing => $"{traveller.Name} on {thing.Parent?.Name}/{thing.Name} at level {passed + 1}"));
+            Assert.Empty(covered);
         }
     }
 

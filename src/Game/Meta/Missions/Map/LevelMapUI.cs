@@ -141,17 +141,17 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed, IClickHandler
             PlaceGift(gift, index);
         }
         m_listMapButtonTurnbased.ForEach(duel => duel.init(m_mapInfo));
-        convoy.Follow(Passed - m_mapInfo.fromLevel);
         m_buttonLeft.Owner.Active = m_mapInfo.fromLevel != 0;
         m_buttonRight.Owner.Active &= !UIMapManager.instance.isMaxLevel(m_mapInfo);
         GameHelper.SetSpriteCustom(HeroHead, ItemManager.instance.GetItem(RoleManager.instance.ICurrentID).PictureIn(0));
         StandAt(Passed - m_mapInfo.fromLevel);
-        PlaceSigns();
+        m_listMapButton.ForEach(level => level.PlaceSign(Gifts, isBetterLeft: level.Level == Passed + 1 && pinLean < 0));
 
         var stars = m_listMapButton.Sum(button => ModelLevelCompleteManager.instance.GetStarNum(button.Level));
         StarCount.Text = $"{stars}/{3 * m_listMapButton.Count}";
         PlayButton.Owner.Active = Passed < ModelLevelManager.instance.LastLevel;
         PlayButton.Dress(Toll.On, GameHelper.Format("MapPlay", Passed + 1), "play");
+        convoy.Stand(convoy.PlacesAt(Passed - m_mapInfo.fromLevel));
     }
 
     public void setStarVisible(bool isVisible) => m_objectStars.LocalScale = isVisible ? Vector3.One : Vector3.Zero;
@@ -251,16 +251,6 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed, IClickHandler
         gift.init(ModelLevelRewardManage.instance.getRewardByLevel(level), Math.Min(Passed, level));
     }
 
-    /// <summary>The signs of the levels lie on nothing, and not below a pin that leans over them.</summary>
-    private void PlaceSigns()
-    {
-        List<SceneObject> neighbours = [.. Convoy, .. Gifts.Select(static gift => gift.Owner)];
-        foreach (var level in m_listMapButton)
-        {
-            level.PlaceSign(neighbours, isBetterLeft: level.Level == Passed + 1 && pinLean < 0);
-        }
-    }
-
     private static string NameOf(SceneObject sight) => $"Map{sight.Name}";
 
     private static bool PlayButtonHasLevel => Passed < ModelLevelManager.instance.LastLevel;
@@ -317,15 +307,16 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed, IClickHandler
     private IEnumerator<Wait> HopOn(int from, int to)
     {
         var next = m_listMapButton[to];
+        var (before, after) = (convoy.PlacesAt(from), convoy.PlacesAt(to));
         next.ShowClosed();
         StandAt(from);
-        convoy.Follow(from);
+        convoy.Stand(before);
         yield return Wait.Seconds(ArrivalSeconds);
         for (float time = 0, hop = 0; time < HopSeconds; time += Clock.Delta)
         {
             var share = time / HopSeconds;
             StandAt(float.Lerp(from, to, share));
-            convoy.Follow(float.Lerp(from, to, share));
+            convoy.Stand(before, after, share);
             m_objecetFinger.Layout().At += Vector2.UnitY * HopHeight * MathF.Abs(MathF.Sin(share * HopsOnTheWay * MathF.PI));
             if (share * HopsOnTheWay >= hop)
             {
@@ -335,7 +326,7 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed, IClickHandler
             yield return Wait.Step;
         }
         StandAt(to);
-        convoy.Follow(to);
+        convoy.Stand(after);
         next.Refresh();
         next.Joy.Play();
         MusicManager.PlayOneShotUI("levelOpens");

@@ -1,43 +1,68 @@
 namespace Tumbleway.Game;
 
-/// <summary>What travels along a map's road with the hero, in free places between two levels.</summary>
+/// <summary>What travels along a map's road with the hero: on the road where that is free, or else beside it.</summary>
 public sealed class MapConvoy(LevelMapUI map, MapCountry country)
 {
-    /// <summary>Between the middles of two levels, so that something has its place between them.</summary>
-    private const float RoomForTraveller = 150;
+    /// <summary>So many units beside the road count for as far from the hero as the next level.</summary>
+    private const float UnitsToALevel = 70;
 
-    /// <summary>From the middle of a duel, whose button would hide what stands nearer.</summary>
-    private const float RoomForDuel = 110;
+    private const int StopsToALevel = 4;
 
-    private int LevelCount => map.m_listMapButton.Count;
+    /// <summary>Units from the middle of the road.</summary>
+    private static readonly float[] Aside = [0, 60, -60, 90, -90, 120, -120, 150, -150, 180, -180];
 
-    /// <summary>Between two stands of the hero it is on its way from stop to stop.</summary>
-    public void Follow(float step)
+    /// <summary>A traveller with the words below it.</summary>
+    private static readonly Rect Room = Rect.Around(new(0, -10), new(112, 116));
+
+    /// <summary>The hero's pin, whichever way it leans.</summary>
+    private static readonly Rect RoomForPin = Rect.Around(new(0, 110), new(210, 160));
+
+    /// <summary>Where they stand while the hero is at a level: near, and on nothing that one reads or presses.</summary>
+    public List<Vector2> PlacesAt(int step)
     {
-        var (from, share) = ((int)MathF.Floor(step), step - MathF.Floor(step));
-        var (stops, next) = (StopsFor(from), StopsFor(from + 1));
-        foreach (var (index, traveller) in map.Convoy.Where(static traveller => traveller.Active).Index())
+        List<Rect> taken = [.. Obstacles(), RoomForPin.Moved(country.PlaceOf(step))];
+        var stops = StopsNear(step).ToList();
+        List<Vector2> places = [];
+        while (places.Count < map.Convoy.Count)
         {
-            traveller.Layout().At = country.PlaceOf(float.Lerp(stops[index], next[index], share));
+            var place = stops.MinBy(stop => (taken.Sum(Room.Moved(stop.Place).SharedArea), stop.Way)).Place;
+            places.Add(place);
+            taken.Add(Room.Moved(place));
+        }
+        return places;
+    }
+
+    public void Stand(List<Vector2> places) => Stand(places, places, share: 0);
+
+    /// <summary>They have come a share of the way from some places to others.</summary>
+    public void Stand(List<Vector2> from, List<Vector2> to, float share)
+    {
+        foreach (var (index, traveller) in map.Convoy.Index())
+        {
+            traveller.Layout().At = Vector2.Lerp(from[index], to[index], share);
         }
     }
 
-    /// <summary>
-    /// First those behind the hero, then those far enough ahead not to lie under the hero's pin. Where the levels stand close together, or a
-    /// duel waits, comes last.
-    /// </summary>
-    private float[] StopsFor(int step)
+    private IEnumerable<Rect> Obstacles() => map.Owner.GetAllInChildren<Component>()
+        .Where(part => part is Button or Label or UILevelStar && !map.Convoy.Exists(part.Owner.IsWithin))
+        .Select(static part => part.Owner.Layout().CanvasBounds)
+        .Concat(map.m_listMapButton.Select(static level => level.Kind.Layout().CanvasBounds));
+
+    private IEnumerable<(Vector2 Place, float Way)> StopsNear(int step)
     {
-        var free = Enumerable.Range(0, LevelCount).Where(level => !IsBeforeGift(level)).Select(level => level + 0.5f).ToList();
-        float[] stops =
-            [.. free.Where(stop => stop < step).Reverse(), .. free.Where(stop => stop > step + 1), .. free.Where(stop => stop == step + 0.5f)];
-        return [.. stops.OrderBy(IsCrowded)];
+        for (var stop = 0; stop <= (map.m_listMapButton.Count - 1) * StopsToALevel; stop++)
+        {
+            var level = (float)stop / StopsToALevel;
+            var place = country.PlaceOf(level);
+            var ahead = Vector2.Normalize(country.PlaceOf(level + 0.1f) - country.PlaceOf(level - 0.1f));
+            foreach (var aside in Aside)
+            {
+                var beside = place + new Vector2(ahead.Y, -ahead.X) * aside;
+                if (Room.Moved(beside) is var room && room.Within(Canvas.Area) == room)
+                {
+                    yield return (beside, MathF.Abs(level - step) * UnitsToALevel + MathF.Abs(aside));
+                }
+            }
+        }
     }
-
-    private bool IsCrowded(float stop) =>
-        Vector2.Distance(country.PlaceOf(stop - 0.5f), country.PlaceOf(stop + 0.5f)) < RoomForTraveller
-        || map.m_listMapButtonTurnbased.Exists(
-            duel => duel.Owner.Active && Vector2.Distance(duel.Owner.Layout().At, country.PlaceOf(stop)) < RoomForDuel);
-
-    private bool IsBeforeGift(int level) => (level + 1) % (LevelCount / map.Gifts.Count) == 0;
 }

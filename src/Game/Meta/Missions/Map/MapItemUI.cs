@@ -3,10 +3,8 @@ namespace Tumbleway.Game;
 /// <summary>One level on a map.</summary>
 public sealed class MapItemUI : Component
 {
-    /// <summary>So near the sign may come to the middle of a traveller with the words below it, or of a gift.</summary>
-    private static readonly Vector2 RoomForNeighbour = new(70, 70);
-
-    private static readonly Vector2 MiddleOfNeighbour = new(0, -9);
+    /// <summary>So near the sign may come to the middle of a gift.</summary>
+    private static readonly Vector2 RoomForGift = new(70, 70);
 
     public Label m_textLevel = null!;
     public Image Disc = null!;
@@ -59,7 +57,8 @@ public sealed class MapItemUI : Component
 
     public void Refresh() => Show(IsOpen);
 
-    public void PlaceSign(List<SceneObject> neighbours, bool isBetterLeft)
+    /// <summary>The sign lies on no gift, and not below a pin that leans over it.</summary>
+    public void PlaceSign(List<ModelLevelRewardButton> gifts, bool isBetterLeft)
     {
         var sign = Kind.Layout();
         var side = isBetterLeft ? -1 : 1;
@@ -67,8 +66,8 @@ public sealed class MapItemUI : Component
         var otherPlace = place with { X = -place.X };
         sign.At = sign.At with { X = RoomAt(place) >= MathF.Min(RoomAt(otherPlace), 0) ? place.X : otherPlace.X };
 
-        float RoomAt(Vector2 spot) => neighbours.Where(static neighbour => neighbour.Active)
-            .Select(neighbour => Vector2.Abs(neighbour.Layout().At + MiddleOfNeighbour - Owner.Layout().At - spot) - RoomForNeighbour)
+        float RoomAt(Vector2 spot) => gifts.Where(static gift => gift.Owner.Active)
+            .Select(gift => Vector2.Abs(gift.Owner.Layout().At - Owner.Layout().At - spot) - RoomForGift)
             .Min(static gap => (float?)MathF.Max(gap.X, gap.Y)) ?? float.MaxValue;
     }
 
