@@ -45,8 +45,13 @@ public sealed class Takes : Component, IFlourish
     /// <summary>Null for what takes no currency, or isn't told how much.</summary>
     public (ItemID Item, int Amount)? Price => price;
 
-    /// <summary>It takes what is there to be used, such as a ticket. That is given as little by tapping on as coins are.</summary>
-    public bool UsesUp => price is var (item, amount) && item is not (ItemID.Coin or ItemID.Diamond) && amount > 0;
+    /// <summary>It takes what is there to be used, such as a ticket or a power-up. That is given as little by tapping on as coins are.</summary>
+    [Authored]
+    public bool UsesUp
+    {
+        get => field || (price is var (item, amount) && item is not (ItemID.Coin or ItemID.Diamond) && amount > 0);
+        set;
+    }
 
     /// <summary>What a press takes at once, and would take by mistake.</summary>
     public Stake Stake => Toll switch

@@ -33,6 +33,32 @@ public class AccidentTests : HudTest
         Assert.NotEqual(GameRunUI.c_name, panel?.TemplateName);
     }
 
+    /// <summary>A finger that comes from the results taps on where a power-up now lies.</summary>
+    [Fact]
+    public void WhoTapsOnIntoARunUsesNoPowerUp()
+    {
+        StartEmptyRun();
+        Hold(Magnet, 2);
+        Run(1);
+        var magnet = ItemManager.instance.GetItem(Magnet);
+        var button = Overlay.m_propUI.m_listButton.Find(static prop => prop.m_itemID == Magnet)!.Owner.Require<Button>();
+        var place = PointerRouter.PressPoint(button)!.Value;
+        Hold(Magnet, 0);
+        Run(1);
+        PointerRouter.Tap(place);
+        Hold(Magnet, 2);
+        for (var i = 0; i < 10; i++)
+        {
+            Run(0.4f);
+            PointerRouter.Tap(place);
+        }
+        Assert.Equal((2, Toll.Free), (magnet.Count, button.Toll));
+
+        PointerRouter.Tap(new(0, 300));
+        PointerRouter.Tap(place);
+        Assert.Equal(1, magnet.Count);
+    }
+
     [Theory]
     [InlineData(0.1f)]
     [InlineData(1.5f)]

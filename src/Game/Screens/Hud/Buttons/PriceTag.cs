@@ -10,12 +10,15 @@ public sealed class PriceTag : Component
 
     private Button? button;
     private Key[] keys = [];
+    private int shownPrice;
 
+    /// <summary>The button takes it only while the tag is there.</summary>
     public void Show(int priceId)
     {
-        if (PayConfigManager.getPayConfig(priceId)?.Currency is var (currency, amount))
+        shownPrice = priceId;
+        if (Owner.IsActiveInWorld)
         {
-            Price.SetPrice(currency, amount);
+            Tell();
         }
     }
 
@@ -25,11 +28,20 @@ public sealed class PriceTag : Component
         keys = button?.Shortcuts ?? [];
         button?.Shortcuts = [];
         button?.Tell(Toll.Price);
+        Tell();
     }
 
     protected override void Deactivated()
     {
         button?.Shortcuts = keys;
         button?.Tell(Toll.Free);
+    }
+
+    private void Tell()
+    {
+        if (PayConfigManager.getPayConfig(shownPrice)?.Currency is var (currency, amount))
+        {
+            Price.SetPrice(currency, amount);
+        }
     }
 }
