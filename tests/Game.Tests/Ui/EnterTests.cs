@@ -3,17 +3,18 @@ namespace Tumbleway.Game.Tests;
 /// <summary>What one takes by pressing Enter on and on, and what nobody buys by that.</summary>
 public class EnterTests : HubTest
 {
-    /// <summary>Enter chooses no answer, but isn't ignored either.</summary>
+    /// <summary>Enter chooses no answer, but isn't ignored either: the arrows call until one is pressed.</summary>
     [Fact]
     public void EnterAtAQuestionShowsItsArrows()
     {
         GoToWings();
         Play("key Enter; wait 2.5; key Enter; wait 2.5; key Enter; wait 1");
         Assert.Equal((PriceQuestion.c_name, true), (TopPanel, Keys.TurnsBack.Owner.Active));
-        Assert.Equal(Flourish.None, Keys.TurnsBack.Owner.Require<Hop>().Flourish);
         Play("key Enter; wait 0.02");
         Assert.NotEqual(Flourish.None, Keys.TurnsBack.Owner.Require<Hop>().Flourish);
         Assert.All(KeyChoices.Answers(KeySpot.All()), static answer => Assert.NotEqual(Flourish.None, answer.Owner.Require<Hop>().Flourish));
+        Play("wait 0.9");
+        Assert.NotEqual(Flourish.None, Keys.TurnsBack.Owner.Require<Hop>().Flourish);
         Assert.Equal(PriceQuestion.c_name, TopPanel);
     }
 

@@ -32,7 +32,10 @@ public static class Readiness
     private static Action? hurry;
 
     private static float startledAt;
-    private static float keysRestUntil;
+
+    /// <summary>Until then whoever was startled may still be steering or striking. Each key prolongs it.</summary>
+    private static float playsUntil;
+
     private static Key[] askedKeys = [];
 
     public static Hand Finger { get; } = new(PointerRouter.IsUnderFinger);
@@ -58,7 +61,7 @@ public static class Readiness
     public static bool IsResting => Clock.RealTime < restsUntil;
 
     /// <summary>No key does anything for a moment, arrows neither: see <see cref="Startle"/>.</summary>
-    public static bool AreKeysResting => IsResting || Clock.RealTime < keysRestUntil;
+    public static bool AreKeysResting => IsResting || Clock.RealTime < KeysRestUntil;
 
     /// <summary>What sleeps under the hand that has pressed last.</summary>
     public static List<Button> Sleepers => Latest.Sleepers;
@@ -68,6 +71,8 @@ public static class Readiness
 
     /// <summary>Somebody presses what sleeps until hands rest. No countdown takes that away meanwhile.</summary>
     public static bool IsWanted => Finger.IsWanting || Keys.IsWanting;
+
+    private static float KeysRestUntil => MathF.Min(startledAt + MostSecondsOfPlay, playsUntil);
 
     private static Hand Latest => IsByKeys ? Keys : Finger;
 
@@ -91,18 +96,31 @@ public static class Readiness
         {
             Show();
         }
-        (startledAt, keysRestUntil, askedKeys) = (Clock.RealTime, Clock.RealTime + SecondsToLook, asked);
+        (startledAt, playsUntil, askedKeys) = (Clock.RealTime, Clock.RealTime + SecondsToLook, asked);
         Keys.Interrupt();
     }
 
     /// <summary>The key does now what it says.</summary>
     public static bool Hears(Key key) => !AreKeysResting || (!IsResting && Array.IndexOf(askedKeys, key) >= 0);
 
+    /// <summary>Must be told of an arrow. It aims anew, unless the player still steers what has been interrupted.</summary>
+    public static void AimKeys()
+    {
+        if (Clock.RealTime < playsUntil)
+        {
+            Keys.NoteBusy();
+        }
+        else
+        {
+            Keys.End();
+        }
+    }
+
     /// <summary>The share of its sleep that is left, from 1 down to 0. What covers the screen doesn't show that all rest.</summary>
     public static float SleepOf(Button button)
     {
         var rest = IsResting ? (restsUntil - Clock.RealTime) / restSeconds
-            : IsByKeys && askedKeys is [] ? Math.Clamp((keysRestUntil - Clock.RealTime) / SecondsToLook, 0, 1) : 0;
+            : IsByKeys && askedKeys is [] ? Math.Clamp((KeysRestUntil - Clock.RealTime) / SecondsToLook, 0, 1) : 0;
         return MathF.Max(button.PressedScale < 1 ? rest : 0, MathF.Max(Finger.SleepOf(button), Keys.SleepOf(button)));
     }
 
@@ -110,7 +128,7 @@ public static class Readiness
 
     internal static void Reset()
     {
-        (restsUntil, keysRestUntil, hurry, IsByKeys, Aim) = (0, 0, null, false, null);
+        (restsUntil, playsUntil, hurry, IsByKeys, Aim) = (0, 0, null, false, null);
         Finger.End();
         Keys.End();
     }
@@ -119,13 +137,17 @@ public static class Readiness
     internal static void Step()
     {
         IsByKeys = !Input.WasPointerPressed && (IsByKeys || Input.WasAnyPressed);
-        if (Clock.RealTime < keysRestUntil)
+        var wereKeysResting = Clock.RealTime < KeysRestUntil;
+        if (Input.WasAnyPressed && Clock.RealTime < playsUntil)
         {
-            if (Input.WasAnyPressed)
+            playsUntil = MathF.Max(playsUntil, Clock.RealTime + SecondsOfCalm);
+            if (wereKeysResting)
             {
-                keysRestUntil = MathF.Min(startledAt + MostSecondsOfPlay, MathF.Max(keysRestUntil, Clock.RealTime + SecondsOfCalm));
                 Keys.Interrupt();
             }
+        }
+        if (wereKeysResting)
+        {
             Keys.Overlook();
         }
         if (IsResting && (Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space)))

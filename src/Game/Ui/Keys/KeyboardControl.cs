@@ -11,6 +11,8 @@ public sealed class KeyboardControl : Component
     /// <summary>What is free can come a moment after the rest, and the keys then go there.</summary>
     private const float SecondsBetweenLooks = 0.15f;
 
+    private const float SecondsBetweenHops = 0.9f;
+
     public KeyFrame Frame = null!;
 
     /// <summary>Tells that Enter presses what is in the frame.</summary>
@@ -35,8 +37,9 @@ public sealed class KeyboardControl : Component
     private List<(Button Button, Vector2 Arrow)> signs = [];
 
     private float nextLook;
+    private float nextHop;
 
-    /// <summary>Enter was pressed where only an arrow answers, or before one could.</summary>
+    /// <summary>Enter was pressed where only an arrow answers, or before one could. Its keys hop until one is pressed.</summary>
     private bool isArrowAwaited;
 
     /// <summary>The player's last answer came by a key, or there was none yet.</summary>
@@ -84,7 +87,7 @@ public sealed class KeyboardControl : Component
         IsInUse = habit.Note(IsInUse);
         if (Input.WasAnyPressed && !WasEnterPressed && !Readiness.AreKeysResting)
         {
-            Readiness.Keys.End();
+            Readiness.AimKeys();
         }
         if (!Input.IsDown(Key.Enter))
         {
@@ -159,10 +162,13 @@ public sealed class KeyboardControl : Component
         Arrows.Show(isShown && arrow is not null && arrow != Vector2.Zero ? guide?.Goal : null, arrow ?? default);
         ShowSmall(TurnsBack, isShown ? signs.ElementAtOrDefault(0) : default);
         ShowSmall(TurnsOn, isShown ? signs.ElementAtOrDefault(1) : default);
-        if (isArrowAwaited && TurnsBack.Owner.Active)
+        if (isArrowAwaited && TurnsBack.Owner.Active && (WasEnterPressed || Clock.RealTime >= nextHop))
         {
-            isArrowAwaited = false;
-            MusicManager.PlayOneShotUI("hint");
+            if (WasEnterPressed)
+            {
+                MusicManager.PlayOneShotUI("hint");
+            }
+            nextHop = Clock.RealTime + SecondsBetweenHops;
             TurnsBack.Owner.Require<Hop>().Play();
             TurnsOn.Owner.Require<Hop>().Play();
             framed.ForEach(static answer => answer.Owner.GetOrAdd<Hop>().Play());

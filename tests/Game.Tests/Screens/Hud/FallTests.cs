@@ -94,6 +94,24 @@ public class FallTests : HudTest
         }
     }
 
+    /// <summary>An arrow among hammered keys chooses no answer: the question is left to its clock.</summary>
+    [Theory]
+    [InlineData(Key.Up)]
+    [InlineData(Key.Right)]
+    public void WhoStillSteersAndJumpsAfterAFallNeitherGivesUpNorBeginsAVideo(Key arrow)
+    {
+        StartEmptyRun();
+        Fall();
+        for (var i = 0; i < 10; i++)
+        {
+            Input.FeedKeyStroke(arrow);
+            Run(0.4f);
+            Input.FeedKeyStroke(Key.Enter);
+            Run(0.4f);
+        }
+        Assert.Equal((true, false), (IsShown(UIResurrection.c_name), IsShown(VideoCard.c_name)));
+    }
+
     /// <summary>The offer sleeps under a finger that went on tapping after the fall.</summary>
     [Theory]
     [InlineData(0.3f)]
