@@ -28,6 +28,7 @@ public sealed class Outings(bool plays)
             : LevelMapUI.Current is { } map && map.Owner.TemplateName == panel ? LookRound(map.Owner)
             : panel == SelectModelUI.c_name ? stall < Stalls.Length ? Stalls[(count / goals.Length + stall++) % Stalls.Length] : "Play"
             : panel == UI_ModelLevelShowPanel.c_name && plays ? "Start"
+            : panel == UIReady.c_name && !plays && GearWish.Next() is not { Door: "Ready" } ? "Back"
             : panel is UIGameOver.c_name or PKGameOver.c_name && UniversalVideoManager.isAdsOpen(CommonVideoType.DoubleReward) ? "Double"
             : null;
     }
