@@ -41,7 +41,11 @@ internal static class Listeners
     /// <summary>A property that holds a call is a hook, which somebody else takes over.</summary>
     private static bool MayLead(FieldInfo field) => typeof(Delegate).IsAssignableFrom(field.FieldType)
         ? !field.Name.StartsWith('<')
-        : typeof(IDictionary).IsAssignableFrom(field.FieldType) || (IsOurs(field.FieldType) && !field.FieldType.IsValueType);
+        : HoldsLists(field.FieldType) || (IsOurs(field.FieldType) && !field.FieldType.IsValueType);
+
+    /// <summary>Other maps are passed by, since content is still read into some of them meanwhile.</summary>
+    private static bool HoldsLists(Type type) => typeof(IDictionary).IsAssignableFrom(type)
+        && type.GenericTypeArguments is [.., var held] && typeof(IEnumerable<Delegate>).IsAssignableFrom(held);
 
     private static bool IsOurs(Type type) => ours.Contains(type.Assembly);
 

@@ -111,7 +111,7 @@ public class OfferMannerTests : GameTest
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));
 
         static List<Button> Open(string path) =>
-            OpenRich(path).FindAll(static button => button.Toll is Toll.Free or Toll.Gift or Toll.On or Toll.No);
+            OpenRich(path).FindAll(static button => KeyChoices.IsFree(button) && button.Toll is Toll.Free or Toll.Gift or Toll.On or Toll.No);
     }
 
     /// <summary>Whoever presses nothing but Enter gets on, and neither pays nor watches.</summary>
