@@ -26,7 +26,7 @@ public class ChaseTests : RunTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void OnlyACalmBlowThrowsAChaserBack(bool isCalm)
+    public void EachBlowThrowsAChaserBack(bool isCalm)
     {
         StartLevel(22);
         List<EnemyBase> chasers = [];
@@ -48,7 +48,7 @@ public class ChaseTests : RunTest
         Input.FeedKeyStroke(Key.Space);
         Run(0.25f);
         var farthest = chasers.Select(LagOf).Zip(before, static (now, then) => now - then).Max();
-        Assert.True(isCalm ? farthest > 5 : farthest < 1, $"{farthest:0.0} m");
+        Assert.True(farthest > 5, $"{farthest:0.0} m");
 
         static float LagOf(EnemyBase toy) => -Hero.Owner.LeadOf(toy.Owner.Position);
     }

@@ -28,9 +28,6 @@ public sealed class RunAfterEnemyLogic(EnemyBase enemy) : EnemyAttackBehaviour(e
     private float caught;
     private bool isBackTrack;
 
-    /// <summary>A hasty blow doesn't hold it up: it keeps pace with the cart, and whoever hammers must be quick to beat it.</summary>
-    private bool keepsPace;
-
     /// <summary>The way from the enemy to the hero along the road.</summary>
     private float Gap => Hero.playerTrackInfo is { } hero && hero.IsJoinedWith(place) ? hero - place : 0;
 
@@ -108,7 +105,6 @@ public sealed class RunAfterEnemyLogic(EnemyBase enemy) : EnemyAttackBehaviour(e
             return;
         }
         isBackTrack = data.isHurtAlongTrack && curState == EnemyState.Run && stage != Stage.AfterHurt;
-        keepsPace = Hero.Slash.Force < KeyBlows.Swipe;
         BeginPush(hurtTime);
         if (!isBackTrack)
         {
@@ -118,11 +114,7 @@ public sealed class RunAfterEnemyLogic(EnemyBase enemy) : EnemyAttackBehaviour(e
 
     public override void HurtStateLogic(bool isFinish)
     {
-        if (isBackTrack && !isFinish && keepsPace)
-        {
-            Advance(Hero.GetCurrentSpeed());
-        }
-        else if (isBackTrack && !isFinish)
+        if (isBackTrack && !isFinish)
         {
             MovementBehaviour.MoveBack(place, PushStep());
             PutOnRoad();
