@@ -30,11 +30,19 @@ public sealed class EraserControl : Element, IPressHandler
         if (original is not null && texRender is not null)
         {
             original.Pixels.CopyTo(texRender.Pixels);
-            for (var alpha = Texture.BytesPerPixel - 1; !isRound && alpha < texRender.Pixels.Length; alpha += Texture.BytesPerPixel)
+            if (!isRound)
             {
-                texRender.Pixels[alpha] = byte.MaxValue;
+                FillCorners(texRender.Pixels);
             }
             texRender.Apply();
+        }
+    }
+
+    private static void FillCorners(Span<byte> pixels)
+    {
+        for (var alpha = Texture.BytesPerPixel - 1; alpha < pixels.Length; alpha += Texture.BytesPerPixel)
+        {
+            pixels[alpha] = byte.MaxValue;
         }
     }
 
