@@ -244,6 +244,36 @@ public class OfferMannerTests : GameTest
         Assert.False(SuperGiftPanel.instance.Owner.Active);
     }
 
+    /// <summary>It may have lain below the first one, or come under the finger.</summary>
+    [Theory]
+    [InlineData(0.5f)]
+    [InlineData(1.5f)]
+    [InlineData(3)]
+    public void WhoeverTapsOnBesideACardClosesTheNextOneOnceItWasSeen(float pause)
+    {
+        var beside = Canvas.Area.Min + new Vector2(20);
+        StartServices();
+        OpenAlone("UI/SuperGiftPanel");
+        UIShortfall.Show(Shortfall.Diamonds, 70);
+        Run(1);
+        PointerRouter.Tap(beside);
+        Assert.False(UIShortfall.instance!.Owner.Active);
+        TapUntilGone(SuperGiftPanel.instance!.Owner);
+        UIShortfall.Show(Shortfall.Diamonds, 70);
+        TapUntilGone(UIShortfall.instance.Owner);
+
+        void TapUntilGone(SceneObject card)
+        {
+            var shownAt = Clock.RealTime;
+            while (card.Active)
+            {
+                Run(pause);
+                PointerRouter.Tap(beside);
+            }
+            Assert.InRange(Clock.RealTime - shownAt, Readiness.SecondsToSee, 4);
+        }
+    }
+
     private static IEnumerable<string> FaultsOf(Button button, List<Button> all)
     {
         var labels = button.Owner.GetAllInChildren<Label>();

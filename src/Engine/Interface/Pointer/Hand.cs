@@ -34,8 +34,6 @@ public sealed class Hand(Func<IClickHandler, bool> reaches)
 
     internal bool IsHeld => held is not null;
 
-    internal bool IsWanting => latest is Button { Exists: true } button && Readiness.Taken(button).Stake >= Stake.Card && SleepOf(button) > 0;
-
     internal List<Button> Sleepers => there.Count == 0 ? Nothing : there.Keys.OfType<Button>().ToList().FindAll(button => SleepOf(button) > 0);
 
     /// <summary>A press now is meant for it.</summary>
@@ -133,7 +131,7 @@ public sealed class Hand(Func<IClickHandler, bool> reaches)
             Stake.Card or Stake.Offer => (MathF.Max(known.Since, hammeredAt), Readiness.SecondsOfRest),
             Stake.Sight when hasBought && taken.Stake == Stake.Sight => (MathF.Max(known.Since, hammeredAt), Readiness.SecondsOfRest),
             Stake.Sight => (known.Since, Readiness.SecondsToSee),
-            Stake.Game => (MathF.Max(known.Since, pressedAt), Readiness.SecondsOfCalm),
+            Stake.Game => (MathF.Max(known.Since, pressedAt), Readiness.SecondsToSee),
             _ => (MathF.Max(known.Since, pressedAt), Readiness.SecondsOfRest),
         };
         var stayed = target == held ? (Clock.RealTime - pressedAt) / Readiness.SecondsToInsist : 0;

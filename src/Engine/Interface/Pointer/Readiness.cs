@@ -66,11 +66,11 @@ public static class Readiness
     /// <summary>What sleeps under the hand that has pressed last.</summary>
     public static List<Button> Sleepers => Latest.Sleepers;
 
-    /// <summary>Of those one that tells how it wakes.</summary>
+    /// <summary>Of those one that tells how it wakes. No countdown takes it away meanwhile.</summary>
     public static Button? Sleeper => Sleepers is { Count: > 0 } sleepers ? sleepers.Find(Latest.MustRestFor) : null;
 
-    /// <summary>Somebody presses what sleeps until hands rest. No countdown takes that away meanwhile.</summary>
-    public static bool IsWanted => Finger.IsWanting || Keys.IsWanting;
+    /// <summary>Enter presses, and so does Space, the jump. Whoever stays on Enter means what slept when it went down.</summary>
+    public static bool WasEnterPressed => Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space) || Keys.HasInsisted;
 
     private static float KeysRestUntil => MathF.Min(startledAt + MostSecondsOfPlay, playsUntil);
 
@@ -124,6 +124,13 @@ public static class Readiness
         return MathF.Max(button.PressedScale < 1 ? rest : 0, MathF.Max(Finger.SleepOf(button), Keys.SleepOf(button)));
     }
 
+    /// <summary>It has gone, and is a new one when it comes back.</summary>
+    public static void Forget(IClickHandler target)
+    {
+        Finger.Forget(target);
+        Keys.Forget(target);
+    }
+
     internal static (Stake Stake, string Purpose) Taken(IClickHandler target) => TakenBy?.Invoke(target) ?? default;
 
     internal static void Reset()
@@ -150,16 +157,16 @@ public static class Readiness
         {
             Keys.Overlook();
         }
-        if (IsResting && (Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space)))
+        if (IsResting && (WasEnterPressed || Input.WasPressed(Key.Escape)))
         {
             Hurry();
         }
     }
 
-    /// <summary>Somebody has pressed while all rest.</summary>
+    /// <summary>Somebody has pressed while all rest. The second half of a double press hurries nothing.</summary>
     internal static void Hurry()
     {
-        if (hurry is { } show)
+        if (hurry is { } show && restsUntil - Clock.RealTime < restSeconds - SecondsOfDouble)
         {
             hurry = null;
             if (restsUntil > Clock.RealTime + SecondsToLook)
@@ -168,12 +175,5 @@ public static class Readiness
             }
             show();
         }
-    }
-
-    /// <summary>It has gone, and is a new one when it comes back.</summary>
-    internal static void Forget(IClickHandler target)
-    {
-        Finger.Forget(target);
-        Keys.Forget(target);
     }
 }

@@ -2,12 +2,13 @@ namespace Tumbleway.Game;
 
 /// <summary>
 /// On the veil behind a panel: who presses beside a card wants it gone, as by its cross. Who presses between the card and a button below it
-/// has only missed that. Over a run, where hands still swipe, it does nothing. Where the whole panel is a button, as in a talk, so is its veil.
+/// has only missed that, and over a run, where hands still swipe, nothing goes by that. Where the whole panel is a button, as in a talk, so is
+/// its veil.
 /// </summary>
 public sealed class CloseBeside : Component, IClickHandler
 {
-    /// <summary>Otherwise it does what the panel does.</summary>
-    public bool IsWayOut => Whole is null;
+    /// <summary>Otherwise it does what the panel does, or nothing.</summary>
+    public bool IsWayOut => Whole is null && !Master.IsAway;
 
     private Button? Whole => Owner.Parent!.Get<Button>();
 
@@ -19,11 +20,21 @@ public sealed class CloseBeside : Component, IClickHandler
         {
             whole.Press();
         }
-        else if (!Master.IsAway && !HasMissed(pointer.Position))
+        else if (IsWayOut && !HasMissed(pointer.Position))
         {
             Exit?.Press();
         }
+        else if (Readiness.Sleeper is { } missed)
+        {
+            missed.Refuse();
+            SleepSign.ShowHow();
+        }
     }
+
+    /// <summary>The card is seen from now on, not only from the first press beside it.</summary>
+    protected override void Step() => Readiness.Finger.Counts(this);
+
+    protected override void Deactivated() => Readiness.Forget(this);
 
     private bool HasMissed(Vector2 point) => Owner.Parent!.GetInChildren<Card>()?.Owner.Layout().CanvasBounds is { } card
         && PointerRouter.Pressable().Exists(button => button.Owner.IsWithin(Owner.Parent!)

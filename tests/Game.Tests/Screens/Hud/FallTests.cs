@@ -114,13 +114,14 @@ public class FallTests : HudTest
 
     /// <summary>The offer sleeps under a finger that went on tapping after the fall.</summary>
     [Theory]
-    [InlineData(0.3f)]
-    [InlineData(0.65f)]
-    [InlineData(3)]
-    public void NobodyLosesARunByTappingOnAtAnAnswerThatSleeps(float pause)
+    [InlineData(165, 0.3f)]
+    [InlineData(165, 3)]
+    [InlineData(0, 0.65f)]
+    [InlineData(0, 2)]
+    public void NobodyLosesARunByTappingOnAtOrBesideAnAnswerThatSleeps(float x, float pause)
     {
         StartEmptyRun();
-        var place = new Vector2(165, -518);
+        var place = new Vector2(x, -518);
         PointerRouter.Tap(place);
         Fall();
         for (var time = 0f; time < 15; time += pause)

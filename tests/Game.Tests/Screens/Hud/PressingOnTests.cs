@@ -27,28 +27,32 @@ public class PressingOnTests : HudTest
         UIManager.instance.GetTopPanel()?.GetAllInChildren<Button>().Find(static button => Result is not null && KeyChoices.LeadsOn(button) && button.Toll != Toll.No)
             is { } way ? way.Layout.CanvasBounds.Centre : NoThanks;
 
-    /// <summary>The first press counts that comes two seconds after the result. None buys anything, or begins a video.</summary>
+    /// <summary>
+    /// The result is seen for a moment, and the first press counts that comes two seconds after it. None buys anything, or begins a video.
+    /// </summary>
     [Theory]
     [InlineData(Ending.RunOver, Key.Space, 0.28f)]
     [InlineData(Ending.RunOver, Key.Enter, 2)]
-    [InlineData(Ending.RunOver, null, 0.6f)]
+    [InlineData(Ending.RunOver, null, 4)]
     [InlineData(Ending.LevelWon, Key.Space, 0.15f)]
-    [InlineData(Ending.LevelWon, Key.Enter, 1)]
-    [InlineData(Ending.LevelWon, null, 3)]
+    [InlineData(Ending.LevelWon, Key.Enter, 5)]
+    [InlineData(Ending.LevelWon, null, 1.3f)]
     [InlineData(Ending.LevelLost, Key.Space, 0.45f)]
     [InlineData(Ending.LevelLost, Key.Enter, 3)]
     [InlineData(Ending.LevelLost, null, 0.15f)]
     [InlineData(Ending.DuelWon, Key.Space, 0.6f)]
     [InlineData(Ending.DuelWon, Key.Enter, 1.7f)]
     [InlineData(Ending.DuelWon, null, 1)]
+    [InlineData(Ending.DuelLost, Key.Space, 2.5f)]
     [InlineData(Ending.DuelLost, Key.Enter, 0.28f)]
+    [InlineData(Ending.DuelLost, null, 0.8f)]
     public void LeadsOnFromTheResult(Ending ending, Key? key, float pause)
     {
         Play(ending, key, pause);
         PressUntil(static () => Result is not null, key, pause);
         var shownAt = Clock.RealTime;
         PressUntil(static () => Result is null, key, pause);
-        Assert.InRange(Clock.RealTime - shownAt, 0, 2.2f + pause);
+        Assert.InRange(Clock.RealTime - shownAt, Readiness.SecondsToLook - 0.1f, Readiness.SecondsToSee + 0.2f + pause);
         Assert.Equal(100, Diamonds);
     }
 
@@ -56,9 +60,11 @@ public class PressingOnTests : HudTest
     [Theory]
     [InlineData(Key.Enter, 0.15f, false)]
     [InlineData(Key.Enter, 0.6f, false)]
+    [InlineData(Key.Enter, 1.3f, false)]
+    [InlineData(Key.Enter, 1.7f, false)]
     [InlineData(Key.Space, 1, false)]
     [InlineData(null, 0.6f, false)]
-    [InlineData(Key.Enter, 1.5f, true)]
+    [InlineData(Key.Enter, 2.2f, true)]
     public void OnlyACalmEnterGivesUpAfterAFall(Key? key, float pause, bool givesUp)
     {
         Play(Ending.LevelLost, key, pause);

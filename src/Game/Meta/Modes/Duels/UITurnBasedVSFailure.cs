@@ -20,6 +20,7 @@ public sealed class UITurnBasedVSFailure : AutoFitLanguage, IPreviewed
     {
         RunSettlement.Settle();
         GameHelper.ShowPanelPoor<UITurnBasedVSFailure>(c_name).init();
+        Readiness.Show();
     }
 
     public void OnClickUpgradeInGame() => UpgradeInGame.Show(Role, isGuid: false);
