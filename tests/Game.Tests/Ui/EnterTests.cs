@@ -124,7 +124,7 @@ public class EnterTests : HubTest
     public void APriceThatSleepsTellsWhy(int coins, string why)
     {
         GoToPowerUp("Fly/Buy", coins);
-        Play("key Enter; wait 1.2; key Enter; wait 0.3");
+        Play("key Enter; wait 1.4; key Enter; wait 0.3");
         var words = World.First<SleepSign>()!.Words;
         Assert.Equal((true, why), (words.Active, words.GetInChildren<Label>()!.ShownText));
     }

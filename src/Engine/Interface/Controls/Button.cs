@@ -27,9 +27,6 @@ public class Button : Element, IPressHandler, IClickHandler, IFlourish
 
     public bool Interactable { get; set; } = true;
 
-    /// <summary>What it does has to wait for a moment, as for a wheel that still turns. It is pale, and gets its colour back from the left.</summary>
-    public bool IsAsleep { get; set; }
-
     /// <summary>Its work can't be done now, and a press only tells why. It is as pale as one that sleeps.</summary>
     public bool IsPale { get; set; }
 
@@ -57,7 +54,7 @@ public class Button : Element, IPressHandler, IClickHandler, IFlourish
         new(Scale: float.Lerp(1, PressedScale, held ? depth : Ease.InBack.At(depth)), Grey: GreysWhenOff && !Interactable, Sleep: sleep);
 
     /// <summary>The share that is left until it can be pressed.</summary>
-    public float Sleep => IsAsleep ? 1 : Readiness.SleepOf(this);
+    public float Sleep => Readiness.SleepOf(this);
 
     /// <summary>How much of it is seen just now, from 0 to 1, as it or what it stands on comes and goes.</summary>
     public float Opacity => Surroundings.Seen(Owner).Alpha;
@@ -65,7 +62,7 @@ public class Button : Element, IPressHandler, IClickHandler, IFlourish
     /// <summary>Does what a click does.</summary>
     public void Press()
     {
-        if (Interactable && !IsAsleep)
+        if (Interactable)
         {
             Play(Sound);
             Act();

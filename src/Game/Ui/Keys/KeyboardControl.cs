@@ -70,9 +70,6 @@ public sealed class KeyboardControl : Component
     /// <summary>Who uses keys, and can't see yet what Enter would press, means nothing there. A button as large as the screen has no frame.</summary>
     private bool CanBeSeen => !IsInMenus || Frame.Owner.Active || (framed is [var only] && KeyFrame.IsAsLargeAsTheScreen(only));
 
-    /// <summary>Whoever stays on Enter means what slept when it went down.</summary>
-    private static bool WasEnterPressed => Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space) || Readiness.Keys.HasInsisted;
-
     /// <summary>The player has arrived somewhere, and nothing is left of what was before.</summary>
     public static void Arrive() => instance.OrNull()?.place.Arrive();
 
@@ -85,7 +82,7 @@ public sealed class KeyboardControl : Component
     {
         var wasInUse = IsInUse;
         IsInUse = habit.Note(IsInUse);
-        if (Input.WasAnyPressed && !WasEnterPressed && !Readiness.AreKeysResting)
+        if (Input.WasAnyPressed && !Readiness.WasEnterPressed && !Readiness.AreKeysResting)
         {
             Readiness.AimKeys();
         }
@@ -94,7 +91,7 @@ public sealed class KeyboardControl : Component
             Readiness.Keys.LetGo();
         }
         place.Follow(IsInMenus);
-        isArrowAwaited = Focus is null && (isArrowAwaited || (IsInMenus && WasEnterPressed));
+        isArrowAwaited = Focus is null && (isArrowAwaited || (IsInMenus && Readiness.WasEnterPressed));
         if (Readiness.AreKeysResting)
         {
             // Whoever still steers or strikes doesn't mean what has just opened.
@@ -121,7 +118,7 @@ public sealed class KeyboardControl : Component
                 }
             }
         }
-        else if (WasEnterPressed && (!wasInUse || CanBeSeen))
+        else if (Readiness.WasEnterPressed && (!wasInUse || CanBeSeen))
         {
             place.Press(isShown: wasInUse && Focus is not null);
             nextLook = 0;
@@ -162,9 +159,9 @@ public sealed class KeyboardControl : Component
         Arrows.Show(isShown && arrow is not null && arrow != Vector2.Zero ? guide?.Goal : null, arrow ?? default);
         ShowSmall(TurnsBack, isShown ? signs.ElementAtOrDefault(0) : default);
         ShowSmall(TurnsOn, isShown ? signs.ElementAtOrDefault(1) : default);
-        if (isArrowAwaited && TurnsBack.Owner.Active && (WasEnterPressed || Clock.RealTime >= nextHop))
+        if (isArrowAwaited && TurnsBack.Owner.Active && (Readiness.WasEnterPressed || Clock.RealTime >= nextHop))
         {
-            if (WasEnterPressed)
+            if (Readiness.WasEnterPressed)
             {
                 MusicManager.PlayOneShotUI("hint");
             }

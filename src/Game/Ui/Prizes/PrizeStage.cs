@@ -205,7 +205,7 @@ public sealed class PrizeStage : Component
             {
                 Goals.Expect(cards[awaited].ItemId, cards[awaited].Amount);
             }
-            var isHurried = PointerRouter.WasTapped && Clock.RealTime > shownSince + Readiness.SecondsToLook + ReadingEach * shown;
+            var isHurried = PointerRouter.WasTapped && Clock.RealTime > shownSince + Readiness.SecondsToLook;
             if (isHurried || Clock.RealTime >= leavesAt || LTUIInterface.instance.IsGameRunState())
             {
                 SendAll();

@@ -3,8 +3,6 @@ namespace Tumbleway.Game;
 /// <summary>Ticks off what a button has just sold, where the finger is, and then offers what comes next. So whoever presses twice buys one.</summary>
 public sealed class Tick : Component
 {
-    private const float Seconds = 0.8f;
-
     private Action? offerNext;
 
     /// <summary>A press now would be one too many.</summary>
@@ -17,7 +15,7 @@ public sealed class Tick : Component
         button.BecomeBadge(false);
         button.Dress(Toll.Free, "", "check", "green");
         this.CancelCall(nameof(End));
-        this.CallAfter(Seconds, End);
+        this.CallAfter(Readiness.SecondsToLook, End);
     }
 
     /// <summary>Whoever has turned to something else needn't wait for it.</summary>

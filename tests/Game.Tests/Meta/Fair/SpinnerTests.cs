@@ -69,12 +69,15 @@ public class SpinnerTests : HubTest
         DataController.instance.NoAdsEndTime = Clock.Now.AddDays(2);
         Play("press Gifts; wait 0.5; press LuckWheel; wait 0.5");
         Fix(0);
-        Play("press Spin; press Spin; wait 0.3; press Spin; key Escape; press Back; wait 0.5; key Escape; press Spin");
-        Assert.Equal((LuckWheelUI.c_name, 2000, 1), (TopPanel, Coins, DataController.instance.TodayLottertTimes));
-        RunUntil(() => Coins != 2000, LongestSpin);
-        Play("press Spin; wait 0.3");
-        Assert.Equal((2050, 1), (Coins, DataController.instance.TodayLottertTimes));
-        Run(1);
+        Play("press Spin");
+        while (Coins == 2000)
+        {
+            PointerRouter.Tap(Panel.niddleButton.Layout.CanvasBounds.Centre);
+            Run(0.1f);
+            Input.FeedKeyStroke(Key.Escape);
+            Run(0.1f);
+        }
+        Assert.Equal((LuckWheelUI.c_name, 2050, 1), (TopPanel, Coins, DataController.instance.TodayLottertTimes));
 
         DataController.instance.TodayLottertTimes = LuckWheelManager.LuckWheelTimeLimit;
         Play("press Spin; key Escape; wait 0.5");
@@ -123,15 +126,17 @@ public class SpinnerTests : HubTest
     }
 
     [Theory]
-    [InlineData("Escape")]
-    [InlineData("Enter")]
-    public void AKeyHurriesASpinAndEscapeLeavesItsPrizeToFlyHome(string key)
+    [InlineData(Key.Escape)]
+    [InlineData(Key.Enter)]
+    [InlineData(Key.Space)]
+    public void AKeyHurriesASpinAndEscapeLeavesItsPrizeToFlyHome(Key key)
     {
         OpenHub();
         DataController.instance.NoAdsEndTime = Clock.Now.AddDays(2);
         Play("press Gifts; wait 0.5; press LuckWheel; wait 0.5");
         Fix(0);
-        Play($"press Spin; wait 0.6; key {key}");
+        Play("press Spin; wait 0.6");
+        Input.FeedKeyStroke(key);
         RunUntil(() => Coins != 2000, 2);
         Play("wait 0.3; key Escape; wait 0.5");
         Assert.Equal((UIMain.c_name, 2050), (TopPanel, Coins));

@@ -15,8 +15,8 @@ public sealed class LuckWheelUI : AutoFitLanguage, IPreviewed
     /// <summary>Seconds until the hand has its full speed.</summary>
     private const float StartSeconds = 0.5f;
 
-    /// <summary>A hasty press doesn't begin the next video over the prize.</summary>
-    private const float PrizeSeconds = 1;
+    /// <summary>Seconds until it creeps to its prize, unless somebody hurries it.</summary>
+    private const float FreeSeconds = 4;
 
     private const int PegNotes = 4;
 
@@ -75,22 +75,18 @@ public sealed class LuckWheelUI : AutoFitLanguage, IPreviewed
         {
             GameHelper.ShowRefusal("LuckyWheelTimesLimited1");
         }
-        else if (!isRotating && !isAsking && !niddleButton.IsAsleep)
+        else if (!isRotating && !isAsking)
         {
             Pay();
         }
     }
 
     /// <summary>
-    /// A tap on the dial: the hand has run enough, or begins to if that is free. If not, it only jerks, and the button shows that it winds it up.
+    /// A tap on the dial: the hand begins to run if that is free. If not, it only jerks, and the button shows that it winds it up.
     /// </summary>
     public void OnClickDial()
     {
-        if (isRotating)
-        {
-            startRot = false;
-        }
-        else if (niddleButton.Toll == Toll.Gift)
+        if (niddleButton.Toll == Toll.Gift)
         {
             OnClickStartBtn();
         }
@@ -106,18 +102,13 @@ public sealed class LuckWheelUI : AutoFitLanguage, IPreviewed
 
     public void OnClickHideProbabilityPanel() => probabilityPanel.Active = false;
 
-    /// <summary>Whoever wants to leave in the middle of a spin sees its prize sooner, and leaves with the next press.</summary>
     public void OnClose()
     {
         if (probabilityPanel.Active)
         {
             OnClickHideProbabilityPanel();
         }
-        else if (isRotating)
-        {
-            startRot = false;
-        }
-        else
+        else if (!isRotating)
         {
             Won.Hurry();
             UniversalVideoManager.PlayInterstitialVideo(InterstitialVideoType.WheelClosed);
@@ -131,7 +122,6 @@ public sealed class LuckWheelUI : AutoFitLanguage, IPreviewed
     protected override void Activated()
     {
         probabilityPanel.Active = Light.Active = false;
-        Wake();
         LuckWheelTitle.Text = "LuckyWheelTitle";
         foreach (var (index, sector) in Wheel.luckWheelCfgList.Take(rewardLst.Count).Index())
         {
@@ -187,7 +177,8 @@ public sealed class LuckWheelUI : AutoFitLanguage, IPreviewed
         {
             return;
         }
-        isRotating = startRot = niddleButton.IsAsleep = Decline.IsAsleep = true;
+        isRotating = startRot = true;
+        Readiness.Show(FreeSeconds, () => startRot = false);
         targetAward = Wheel.Spin();
         Light.Active = false;
         ShowTimes();
@@ -201,7 +192,7 @@ public sealed class LuckWheelUI : AutoFitLanguage, IPreviewed
         for (var time = Clock.StepLength; startRot; time += Clock.StepLength)
         {
             var speed = TopSpeed * (time <= StartSeconds ? MathF.Sin(time) : MathF.Cos(time / 2 - StartSeconds));
-            startRot &= time <= StartSeconds || (speed >= CreepSpeed && !Input.WasPressed(Key.Enter) && !Input.WasPressed(Key.Space));
+            startRot &= time <= StartSeconds || speed >= CreepSpeed;
             TurnHand(speed);
             yield return Wait.Step;
         }
@@ -227,12 +218,10 @@ public sealed class LuckWheelUI : AutoFitLanguage, IPreviewed
         }
     }
 
-    private void Wake() => niddleButton.IsAsleep = Decline.IsAsleep = false;
-
     private void GetAward()
     {
         isRotating = false;
-        this.CallAfter(PrizeSeconds, Wake);
+        Readiness.Show();
         MusicManager.PlayOneShotUI("luckWheelStops");
         var place = rewardLst[targetAward].Owner;
         Light.Position = place.Position;

@@ -66,14 +66,13 @@ public sealed class KeyLesson : Component
 
     protected override void Step()
     {
-        var areKeysHeard = !Readiness.AreKeysResting;
         if (Input.WasPointerPressed ? IsMeant(PointerRouter.Position)
-            : (areKeysHeard && Input.WasPressed(Key.Enter)) || Array.Exists(taught!.Shortcuts, static key => Input.WasPressed(key) && Readiness.Hears(key)))
+            : taught!.Shortcuts.Append(Key.Enter).Any(static key => Input.WasPressed(key) && Readiness.Hears(key)))
         {
             End();
             taught!.Press();
         }
-        else if (areKeysHeard && (RunnerInput.IsKeyPressed || Input.WasPointerPressed))
+        else if (!Readiness.AreKeysResting && (RunnerInput.IsKeyPressed || Input.WasPointerPressed))
         {
             End();
             if (RunnerInput.PressedDirection is { } direction)
