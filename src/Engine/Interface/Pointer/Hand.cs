@@ -34,6 +34,9 @@ public sealed class Hand(Func<IClickHandler, bool> reaches)
 
     internal bool IsHeld => held is not null;
 
+    /// <summary>It has just pressed, but no button.</summary>
+    internal bool IsMissing => isPressing && latest is not Button && Clock.RealTime - pressedAt < Readiness.SecondsToSee;
+
     internal List<Button> Sleepers => there.Count == 0 ? Nothing : there.Keys.OfType<Button>().ToList().FindAll(button => SleepOf(button) > 0);
 
     /// <summary>A press now is meant for it.</summary>

@@ -141,7 +141,7 @@ public static class PointerRouter
         pointer = new PointerEvent(point, point, Vector2.Zero);
         pressedObject = HitTest.At(point);
         draggable = HitTest.HandlerOf<IDragHandler>(pressedObject);
-        var target = HitTest.HandlerOf<IClickHandler>(pressedObject) ?? Readiness.Sleeper;
+        var target = HitTest.HandlerOf<IClickHandler>(pressedObject);
         if (Readiness.Finger.Press(target))
         {
             clickable = target;

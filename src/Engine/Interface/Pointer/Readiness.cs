@@ -66,8 +66,11 @@ public static class Readiness
     /// <summary>What sleeps under the hand that has pressed last.</summary>
     public static List<Button> Sleepers => Latest.Sleepers;
 
-    /// <summary>Of those one that tells how it wakes. No countdown takes it away meanwhile.</summary>
+    /// <summary>Of those one that tells how it wakes.</summary>
     public static Button? Sleeper => Sleepers is { Count: > 0 } sleepers ? sleepers.Find(Latest.MustRestFor) : null;
+
+    /// <summary>Somebody is at what sleeps until hands rest, or taps and misses. No countdown takes anything away meanwhile.</summary>
+    public static bool IsWanted => Sleeper is not null || Finger.IsMissing;
 
     /// <summary>Enter presses, and so does Space, the jump. Whoever stays on Enter means what slept when it went down.</summary>
     public static bool WasEnterPressed => Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space) || Keys.HasInsisted;

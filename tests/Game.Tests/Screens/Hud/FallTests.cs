@@ -112,18 +112,23 @@ public class FallTests : HudTest
         Assert.Equal((true, false), (IsShown(UIResurrection.c_name), IsShown(VideoCard.c_name)));
     }
 
-    /// <summary>The offer sleeps under a finger that went on tapping after the fall.</summary>
+    /// <summary>The offer sleeps under a finger that went on tapping after the fall. One that begins between the answers misses both.</summary>
     [Theory]
-    [InlineData(165, 0.3f)]
-    [InlineData(165, 3)]
-    [InlineData(0, 0.65f)]
-    [InlineData(0, 2)]
-    public void NobodyLosesARunByTappingOnAtOrBesideAnAnswerThatSleeps(float x, float pause)
+    [InlineData(165, 0.3f, true)]
+    [InlineData(165, 3, true)]
+    [InlineData(0, 0.65f, true)]
+    [InlineData(0, 3, true)]
+    [InlineData(0, 0.65f, false)]
+    public void NobodyLosesARunByTappingOnAtOrBesideTheOffer(float x, float pause, bool beganSooner)
     {
         StartEmptyRun();
         var place = new Vector2(x, -518);
-        PointerRouter.Tap(place);
+        if (beganSooner)
+        {
+            PointerRouter.Tap(place);
+        }
         Fall();
+        Run(beganSooner ? 0 : 2);
         for (var time = 0f; time < 15; time += pause)
         {
             PointerRouter.Tap(place);

@@ -50,7 +50,7 @@ public sealed class UIResurrection : Panel<UIResurrection>, IPreviewed
     private int WholeSecondsLeft => (int)MathF.Ceiling(MathF.Max(0, Times - curTimes));
 
     /// <summary>Time stands still behind a video, a dialog or the shop, while the player is away, and while they want what sleeps.</summary>
-    private bool IsCounting => !isStopCountdown && World.HasFocus && Readiness.Sleeper is null && UIManager.instance.GetTopPanel() == Owner;
+    private bool IsCounting => !isStopCountdown && World.HasFocus && !Readiness.IsWanted && UIManager.instance.GetTopPanel() == Owner;
 
     /// <summary>With nothing left to offer today, the run ends at once.</summary>
     public static void Show()

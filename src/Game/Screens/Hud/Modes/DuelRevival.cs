@@ -26,7 +26,7 @@ public sealed class DuelRevival : Component
     private int WholeSecondsLeft => (int)MathF.Ceiling(reviveLeft);
 
     /// <summary>The seconds to answer don't run while the player is away, looks at a panel above, or wants what sleeps.</summary>
-    private bool IsCounting => World.HasFocus && Readiness.Sleeper is null
+    private bool IsCounting => World.HasFocus && !Readiness.IsWanted
         && UIManager.instance.GetTopPanel()?.TemplateName is GameRunUI.c_name or GameRunSend.c_name;
 
     /// <summary>Who can't pay is asked nothing, as no fight leads to a shop.</summary>

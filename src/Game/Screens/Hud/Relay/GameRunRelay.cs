@@ -124,7 +124,7 @@ public sealed class GameRunRelay : AutoFitLanguage
 
     protected override void Step()
     {
-        if (m_islock || m_callBack is null || !World.HasFocus || Readiness.Sleeper is not null)
+        if (m_islock || m_callBack is null || !World.HasFocus || Readiness.IsWanted)
         {
             return;
         }
