@@ -122,17 +122,25 @@ public class KeysTests : HubTest
         Assert.NotEqual(hero, name.ShownText);
     }
 
-    /// <summary>Whoever has come into a list from aside goes up in it, not back.</summary>
-    [Fact]
-    public void UpLeadsThroughAllPrices()
+    /// <summary>Whoever comes into a list from aside begins at its top, and goes up in it, not back.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void DownAndUpLeadThroughAllPrices(bool isWide)
     {
-        Device.SightWidth = WideSight;
+        Device.SightWidth = isWide ? WideSight : Canvas.Width;
         GoToPowerUp("Next", 5000);
-        Play("key Down; wait 0.2; key Up; wait 0.2");
-        Assert.EndsWith("/Buy", Keys.Focus!.Owner.Path);
+        foreach (var (arrow, powers) in new[] { ("Down", new[] { "Fly", "Shield", "DoubleCoin", "Magnet" }), ("Up", ["DoubleCoin", "Shield", "Fly"]) })
+        {
+            foreach (var power in powers)
+            {
+                Play($"key {arrow}; wait 0.2");
+                Assert.EndsWith($"/{power}/Buy", Keys.Focus!.Owner.Path);
+            }
+        }
     }
 
-    /// <summary>The frame stands at what Enter presses. Where nothing lies beside that an arrow turns the heroes, and the other one back.</summary>
+    /// <summary>The frame stands at what Enter presses. Also where no door lies beside it yet an arrow leads away, and turns nothing.</summary>
     [Fact]
     public void BehindAGiftTheKeysStandAtStart()
     {
@@ -150,9 +158,9 @@ public class KeysTests : HubTest
         var name = World.First<UIMain>()!.Owner.Child("Controls/Carousel/NameBoard")!.GetInChildren<Label>()!;
         var hero = name.ShownText;
         Play("wait 1; key Right; wait 0.3");
+        Assert.Equal((Toll.Next, hero), (Keys.Focus?.Toll, name.ShownText));
+        Play("key Right; wait 0.3");
         Assert.NotEqual(hero, name.ShownText);
-        Play("key Left; wait 0.3");
-        Assert.Equal(hero, name.ShownText);
     }
 
     /// <summary>Whoever comes home pressing Enter on and on doesn't miss a friend who wants to come along.</summary>
@@ -276,7 +284,13 @@ public class KeysTests : HubTest
         var spots = KeySpot.All();
         var start = spots.Find(static spot => spot.Button.Owner.Name == "Start");
         Assert.Equal(["Next", "Upgrades", "Map"], new[] { Vector2.UnitY, -Vector2.UnitX, Vector2.UnitX }.Select(arrow => Leads(start, arrow)));
-        if (isWide)
+        var name = spots.Find(static spot => spot.IsTurned);
+        Assert.DoesNotContain(Leads(name, Vector2.UnitY), new[] { null, "VideoBox" });
+        if (!isWide)
+        {
+            Assert.Equal("Gear", Leads(spots.Find(static spot => spot.Button.Owner.Name == "Upgrades"), Vector2.UnitY));
+        }
+        else
         {
             // Where a whole row lies free, nothing below it is nearer.
             Assert.Equal("Gear", Leads(spots.Find(static spot => spot.Button.Owner.Name == "VideoBox"), -Vector2.UnitX));

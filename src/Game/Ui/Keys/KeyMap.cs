@@ -3,8 +3,8 @@ namespace Tumbleway.Game;
 /// <summary>Where each arrow leads: to the nearest that one sees in that direction.</summary>
 internal static class KeyMap
 {
-    /// <summary>How much worse a gap sideways is than one in the arrow's direction. Left and right rather stay in their row.</summary>
-    private const float SidewaysCost = 2;
+    /// <summary>How much worse a gap sideways is than one in the arrow's direction: one rather stays in a column, and still more in a row.</summary>
+    private const float ColumnCost = 10;
     private const float RowCost = 20;
 
     /// <summary>Of two in the same row the one in line is next.</summary>
@@ -26,16 +26,18 @@ internal static class KeyMap
             : (null, Neighbour(from, spots, arrow, latest) ?? Farther(from, spots, arrow));
 
     /// <summary>
-    /// What left or right turns: the place itself, or where nothing lies on either side of it, the only such place on the screen. From what the
-    /// screen is about, and from what belongs to that place, such as a hero's price, an arrow does so as long as nothing lies there.
+    /// What left or right turns: the place itself, or where nothing lies on either side of it, the only such place on the screen. From what
+    /// belongs to that place, such as a hero's price, an arrow does so as long as nothing lies there. From what the screen is about, beside
+    /// which new doors may come, it turns nothing: it leads to them, and before they come to what can be turned.
     /// </summary>
     public static KeySpot? TurnedFrom(KeySpot from, List<KeySpot> spots, Vector2 arrow) =>
         from.IsTurned ? from
-        : spots.FindAll(static spot => spot.IsTurned) is [var pages]
+        : !from.Button.IsMain && OnlyTurned(spots) is { } pages
             && Neighbour(from, spots, arrow, default) is null
-            && (from.Button.IsMain || from.Button.Owner.Parent == pages.Button.Owner.Parent
-                || Neighbour(from, spots, -arrow, default) is null) ? pages
+            && (from.Button.Owner.Parent == pages.Button.Owner.Parent || Neighbour(from, spots, -arrow, default) is null) ? pages
         : null;
+
+    private static KeySpot? OnlyTurned(List<KeySpot> spots) => spots.FindAll(static spot => spot.IsTurned) is [var only] ? only : null;
 
     /// <summary>The arrow that turns or leads to a button from here, if one does.</summary>
     public static Vector2? ArrowTo(Button button, KeySpot from, List<KeySpot> spots, KeyStep latest)
@@ -53,32 +55,52 @@ internal static class KeyMap
 
     /// <summary>
     /// Where nothing lies in its direction an arrow leads to the nearest on that side, however far off the line it lies. Left and right do so
-    /// only from a button that is alone in its row.
+    /// only from a button that is alone in its row, and down begins a list at its top, as on the next page of a book.
     /// </summary>
-    private static KeySpot? Farther(KeySpot from, List<KeySpot> spots, Vector2 arrow) =>
-        arrow.X != 0 && Neighbour(from, spots, -arrow, default) is not null ? null
-        : spots.Where(spot => !(spot.IsTurned && arrow.X != 0) && Vector2.Dot(spot.Bounds.Centre - from.Bounds.Centre, arrow) > Extent(from.Bounds.Size, arrow) / 2)
+    private static KeySpot? Farther(KeySpot from, List<KeySpot> spots, Vector2 arrow)
+    {
+        if (arrow.X != 0 && from.Button.IsMain && OnlyTurned(spots) is { } pages)
+        {
+            return pages;
+        }
+        if (arrow.X != 0 && Neighbour(from, spots, -arrow, default) is not null)
+        {
+            return null;
+        }
+        var nearest = spots
+            .Where(spot => !(spot.IsTurned && arrow.X != 0) && Vector2.Dot(spot.Bounds.Centre - from.Bounds.Centre, arrow) > Extent(from.Bounds.Size, arrow) / 2)
             .Select(static spot => (KeySpot?)spot)
             .MinBy(spot => Vector2.Distance(spot!.Value.Bounds.Centre, from.Bounds.Centre));
+        return nearest is { } row && arrow.Y < 0
+            ? spots.Where(spot => AreInOneList(row, spot)).MaxBy(static spot => spot.Bounds.Centre.Y)
+            : nearest;
+    }
 
-    /// <summary>Null where nothing lies in that direction. Left and right pass by what they would turn.</summary>
+    private static bool AreInOneList(KeySpot one, KeySpot other) =>
+        one.Button.Owner.Name == other.Button.Owner.Name && MathF.Abs(one.Bounds.Centre.X - other.Bounds.Centre.X) < 1;
+
+    /// <summary>
+    /// Null where nothing lies in that direction. Left and right pass by what they would turn, and nobody comes upon a video beside that.
+    /// </summary>
     /// <param name="latest">The way back leads back.</param>
     public static KeySpot? Neighbour(KeySpot from, List<KeySpot> spots, Vector2 direction, KeyStep latest)
     {
-        if (WayBack(from, spots, direction, latest) is { } start)
+        if (WayBack(from, spots, direction, latest) is { } back)
         {
-            return start;
+            return back;
         }
         var side = new Vector2(direction.Y, direction.X);
         KeySpot? best = null;
         var bestCost = float.MaxValue;
+        var start = direction.X == 0 ? from.Middle : from.Bounds;
         foreach (var spot in spots)
         {
-            var (along, aside) = (Gap(from.Bounds, spot.Bounds, direction), Gap(from.Bounds, spot.Bounds, side));
+            var (along, aside) = (Gap(from.Bounds, spot.Bounds, direction), Gap(start, direction.X == 0 ? spot.Middle : spot.Bounds, side));
             var ahead = Vector2.Dot(spot.Bounds.Centre - from.Bounds.Centre, direction) - Extent(from.Bounds.Size, direction) / 2;
             var offCentre = MathF.Abs(Vector2.Dot(spot.Bounds.Centre - from.Bounds.Centre, side));
-            var cost = along + (direction.X == 0 ? SidewaysCost : RowCost) * aside + OffCentreCost * offCentre;
-            var liesThere = ahead > 0 && (aside == 0 || along > 0) && aside <= (direction.X == 0 ? MostAside * ahead : MostOffRow * along);
+            var cost = along + (direction.X == 0 ? ColumnCost : RowCost) * aside + OffCentreCost * offCentre;
+            var liesThere = ahead > 0 && (aside == 0 || along > 0) && aside <= (direction.X == 0 ? MostAside * ahead : MostOffRow * along)
+                && !(from.IsTurned && spot.Button.Toll is Toll.Film && offCentre > start.Width / 2);
             if (liesThere && !(spot.IsTurned && direction.X != 0) && spot.Button != from.Button && cost < bestCost)
             {
                 (best, bestCost) = (spot, cost);

@@ -9,6 +9,11 @@ internal readonly record struct KeySpot(Button Button, Rect Bounds, Button? Prev
 {
     public bool IsTurned => Previous is not null;
 
+    /// <summary>What lies between the two arrows, under and over which one looks for more.</summary>
+    public Rect Middle => Previous is { } previous
+        ? Bounds.Inset(new(previous.Layout.CanvasBounds.Width, 0, Button.Layout.CanvasBounds.Width, 0))
+        : Bounds;
+
     /// <summary>All that the keys can reach on the screen just now.</summary>
     /// <remarks>
     /// On the road a button with a key of its own is not visited, so that the keys of a run never meet one, unless a guide leaves nothing
