@@ -1,1 +1,2 @@
+#define LANDMARK
 #include "Toy.vert"

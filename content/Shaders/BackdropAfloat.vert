@@ -1,1 +1,2 @@
+#define LANDMARK
 #include "Fading.vert"

@@ -47,8 +47,7 @@ uniform float _Nearer = 0.0;
 #include "Parts/Corners.glsl"
 #endif
 
-#if !defined(SKINNED) && !defined(TEXTURED)
-#define LOOKS_ON
+#ifdef LOOKS_ON
 #include "Parts/Onlooker.glsl"
 #endif
 

@@ -2,4 +2,7 @@
 #if defined(PLAIN) && !defined(TEXTURED)
 #define CORNERS
 #endif
+#if !defined(SKINNED) && !defined(TEXTURED) && !defined(FADES) && !defined(LANDMARK)
+#define LOOKS_ON
+#endif
 #include "Surface.vert"

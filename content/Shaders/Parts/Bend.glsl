@@ -2,7 +2,7 @@
 uniform vec3 bendAhead;
 uniform vec3 bendPull;
 uniform float bendStart;
-uniform float backdrop;
+#include "Parts/Landmark.glsl"
 
 vec3 bent(vec3 straight)
 {

@@ -1,7 +1,7 @@
 // Tint, fog, flash and blending, in whichever stage a surface is lit.
 uniform vec2 fogRange;
 #ifndef CORNERS
-uniform float backdrop;
+#include "Parts/Landmark.glsl"
 #endif
 uniform float additive;
 uniform vec4 _Color = vec4(1.0);
