@@ -52,4 +52,4 @@ def sneak(pose, phase):
     """Low and quiet as a shadow, with both arms trailing behind."""
     sway = sin(phase)
     return pose.but(body=Turn(26, 0, 8 * sway), spine=Turn(14), head=Turn(-36, 0, -8 * sway), stretch=0.93,
-                    left_arm=Arm(-84, 12 + 5 * sway, 0), right_arm=Arm(-84, 12 - 5 * sway, 0))
+                    left_arm=Arm(-34, 30 + 6 * sway, 6), right_arm=Arm(-34, 30 - 6 * sway, 6))
