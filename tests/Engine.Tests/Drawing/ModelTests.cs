@@ -33,6 +33,22 @@ public sealed class ModelTests : EngineTest
     }
 
     [Fact]
+    public void ModelsOfOneShapeDoNotChangeEachOther()
+    {
+        WriteContent("Models/Sail.glb", Sail());
+        WriteContent("Models/Twin.glb", Sail());
+        Mesh MeshOf(string path) => Model.Create(path)!.GetInChildren<MeshRenderer>()!.Mesh!;
+        var (sail, twin) = (MeshOf("Models/Sail"), MeshOf("Models/Twin"));
+        var before = sail.Positions.ToArray();
+
+        twin.SetPositions([.. before.Select(corner => corner * 2)]);
+
+        Assert.NotSame(sail, twin);
+        Assert.Equal(before, sail.Positions.ToArray());
+        Assert.Equal(sail.Triangles.ToArray(), twin.Triangles.ToArray());
+    }
+
+    [Fact]
     public void ASkinFollowsTheBonesOfItsOwnCopy()
     {
         var hero = Template.Parse("""<Object><Model source="Models/Heroes/Pip" /></Object>""")

@@ -13,15 +13,18 @@ public sealed class Mesh(string name = "")
     /// <summary>As many as its triangles can count.</summary>
     public const int MostCorners = ushort.MaxValue + 1;
 
-    private readonly List<Vector3> positions = [];
-    private readonly List<uint> normals = [];
-    private readonly List<Vector2> textureCoordinates = [];
+    private List<Vector3> positions = [];
+    private List<uint> normals = [];
+    private List<Vector2> textureCoordinates = [];
 
     /// <summary>Only one if all corners have the same, as on most roads.</summary>
     private readonly List<uint> colours = [];
 
-    private readonly List<BoneWeights> weights = [];
-    private readonly List<ushort> triangles = [];
+    private List<BoneWeights> weights = [];
+    private List<ushort> triangles = [];
+
+    /// <summary>All of it but the colours is another mesh's, too, until one of them changes.</summary>
+    private bool hasSharedShape;
 
     public string Name { get; set; } = name;
 
@@ -64,12 +67,14 @@ public sealed class Mesh(string name = "")
 
     public void SetPositions(ReadOnlySpan<Vector3> values)
     {
+        KeepShapeToItself();
         Fill(positions, values);
         Bounds = values.IsEmpty ? default : Bounds.Of(values);
     }
 
     public void SetNormals(ReadOnlySpan<Vector3> values)
     {
+        KeepShapeToItself();
         CollectionsMarshal.SetCount(normals, values.Length);
         for (var i = 0; i < values.Length; i++)
         {
@@ -79,7 +84,11 @@ public sealed class Mesh(string name = "")
         Version++;
     }
 
-    public void SetTextureCoordinates(ReadOnlySpan<Vector2> values) => Fill(textureCoordinates, values);
+    public void SetTextureCoordinates(ReadOnlySpan<Vector2> values)
+    {
+        KeepShapeToItself();
+        Fill(textureCoordinates, values);
+    }
 
     public void SetColours(ReadOnlySpan<Colour> values)
     {
@@ -93,11 +102,16 @@ public sealed class Mesh(string name = "")
         Version++;
     }
 
-    public void SetWeights(ReadOnlySpan<BoneWeights> values) => Fill(weights, values);
+    public void SetWeights(ReadOnlySpan<BoneWeights> values)
+    {
+        KeepShapeToItself();
+        Fill(weights, values);
+    }
 
     /// <exception cref="OverflowException">The number of a corner is beyond <see cref="MostCorners"/>.</exception>
     public void SetTriangles(ReadOnlySpan<int> values)
     {
+        KeepShapeToItself();
         CollectionsMarshal.SetCount(triangles, values.Length);
         for (var i = 0; i < values.Length; i++)
         {
@@ -107,15 +121,16 @@ public sealed class Mesh(string name = "")
         Version++;
     }
 
-    public void SetTriangles(ReadOnlySpan<ushort> values) => Fill(triangles, values);
+    public void SetTriangles(ReadOnlySpan<ushort> values)
+    {
+        KeepShapeToItself();
+        Fill(triangles, values);
+    }
 
     /// <summary>Whether it has the same corners and triangles, whatever its name.</summary>
-    public bool IsLike(Mesh other) =>
-        Positions.SequenceEqual(other.Positions) && Triangles.SequenceEqual(other.Triangles) && PackedNormals.SequenceEqual(other.PackedNormals)
-        && TextureCoordinates.SequenceEqual(other.TextureCoordinates) && Weights.SequenceEqual(other.Weights)
-        && PackedColours.SequenceEqual(other.PackedColours);
+    public bool IsLike(Mesh other) => HasShapeOf(other) && PackedColours.SequenceEqual(other.PackedColours);
 
-    /// <summary>The same for meshes that are alike.</summary>
+    /// <summary>The same for meshes that are alike, whatever their colours.</summary>
     public int HashContent()
     {
         var hash = new HashCode();
@@ -175,12 +190,39 @@ public sealed class Mesh(string name = "")
         ArrayPool<Vector3>.Shared.Return(shared);
     }
 
+    /// <summary>Lets go of its own corners and triangles if the other has the same, as a model in another colour does.</summary>
+    /// <returns>Whether it has.</returns>
+    internal bool TryShareShapeOf(Mesh other)
+    {
+        if (!HasShapeOf(other))
+        {
+            return false;
+        }
+
+        (positions, normals, textureCoordinates) = (other.positions, other.normals, other.textureCoordinates);
+        (weights, triangles) = (other.weights, other.triangles);
+        return hasSharedShape = other.hasSharedShape = true;
+    }
+
     internal uint PackedColourAt(int vertex) => colours.Count switch
     {
         1 => colours[0],
         var count when vertex < count => colours[vertex],
         _ => Vertex.MattWhite,
     };
+
+    private bool HasShapeOf(Mesh other) =>
+        Positions.SequenceEqual(other.Positions) && Triangles.SequenceEqual(other.Triangles) && PackedNormals.SequenceEqual(other.PackedNormals)
+        && TextureCoordinates.SequenceEqual(other.TextureCoordinates) && Weights.SequenceEqual(other.Weights);
+
+    private void KeepShapeToItself()
+    {
+        if (hasSharedShape)
+        {
+            (positions, normals, textureCoordinates) = ([.. positions], [.. normals], [.. textureCoordinates]);
+            (weights, triangles, hasSharedShape) = ([.. weights], [.. triangles], false);
+        }
+    }
 
     private void Fill<T>(List<T> list, ReadOnlySpan<T> values)
     {

@@ -12,6 +12,9 @@ public sealed class ModelFile : IAsset<ModelFile>
 {
     public const string Extension = ".glb";
 
+    /// <summary>By their shape: many models are there in several colours.</summary>
+    private static readonly Dictionary<int, WeakReference<Mesh>> Shapes = [];
+
     private readonly Dictionary<MeshPrimitive, Mesh> meshes = [];
 
     private ModelFile(string path, ModelRoot file)
@@ -145,5 +148,19 @@ public sealed class ModelFile : IAsset<ModelFile>
             [.. surfaces ?? []], node.Skin is null ? null : ReadSkin(node.Skin, order));
     }
 
-    private Mesh MeshOf(MeshPrimitive part) => meshes.GetValueOrDefault(part) ?? (meshes[part] = ReadMesh(part));
+    private Mesh MeshOf(MeshPrimitive part) => meshes.GetValueOrDefault(part) ?? (meshes[part] = WithCommonShape(ReadMesh(part)));
+
+    private static Mesh WithCommonShape(Mesh mesh)
+    {
+        var hash = mesh.HashContent();
+        lock (Shapes)
+        {
+            if (!Shapes.TryGetValue(hash, out var entry) || !entry.TryGetTarget(out var twin) || !mesh.TryShareShapeOf(twin))
+            {
+                Shapes[hash] = new(mesh);
+            }
+        }
+
+        return mesh;
+    }
 }
