@@ -10,10 +10,10 @@ public static class ObstacleGroupTransition
         RecordPlacing.CopyFields(info, data);
         info.moreDataList = RecordPlacing.MakeEach(data.moreDataList, static step => step);
         info.multiAnimList = RecordPlacing.MakeEach(data.multiAnimList, static link => link);
-        info.obstacleCurved ??= new();
-        info.obstacleDebuff ??= new();
-        info.multiAnimDef ??= new();
-        info.multiAnimTriggerData ??= new();
+        info.obstacleCurved = OrUsual(info.obstacleCurved);
+        info.obstacleDebuff = OrUsual(info.obstacleDebuff);
+        info.multiAnimDef = OrUsual(info.multiAnimDef);
+        info.multiAnimTriggerData = OrUsual(info.multiAnimTriggerData);
     }
 
     public static void TransObstacleContainerFieldInfo(ObstacleContainerFieldInfo info, ObstacleContainerFieldInfoData data) =>
@@ -112,5 +112,14 @@ public static class ObstacleGroupTransition
     {
         obstacle.SetData(data);
         DefendObstacleWays.Lay(obstacle, data);
+    }
+
+    /// <summary>Hardly any obstacle has these features. All others share one record, which nobody changes.</summary>
+    private static T OrUsual<T>(T? part) where T : DataRecord, new() =>
+        part is null || RecordLayout.Of(typeof(T)).AreAlike(part, Usual<T>.Record) ? Usual<T>.Record : part;
+
+    private static class Usual<T> where T : DataRecord, new()
+    {
+        public static readonly T Record = new();
     }
 }

@@ -12,6 +12,7 @@ public sealed class RecordLayout
     private readonly Type recordType;
     private Action<DataRecord, DataSerializer>? serialize;
     private Action<DataRecord, DataRecord>? copy;
+    private Func<DataRecord, DataRecord, bool>? areAlike;
 
     private RecordLayout(Type recordType)
     {
@@ -39,6 +40,23 @@ public sealed class RecordLayout
         (serialize ??= Compile<DataSerializer>(SerializeField))(record, serializer);
 
     public void Copy(DataRecord to, DataRecord from) => (copy ??= Compile<DataRecord>(CopyField))(to, from);
+
+    /// <summary>Whether two records of the class store the same numbers and texts, and no arrays but empty ones.</summary>
+    public bool AreAlike(DataRecord one, DataRecord other) => (areAlike ??= CompileComparison())(one, other);
+
+    private Func<DataRecord, DataRecord, bool> CompileComparison()
+    {
+        var (one, other) = (Expression.Parameter(typeof(DataRecord)), Expression.Parameter(typeof(DataRecord)));
+        var fields = Fields.Select(field => field.FieldType.IsArray
+            ? Expression.AndAlso(IsEmpty(FieldOf(one, field)), IsEmpty(FieldOf(other, field)))
+            : Expression.Equal(FieldOf(one, field), FieldOf(other, field)));
+        return Expression.Lambda<Func<DataRecord, DataRecord, bool>>(fields.Aggregate(Expression.AndAlso), one, other).Compile();
+
+        Expression FieldOf(Expression record, FieldInfo field) => Expression.Field(Expression.Convert(record, recordType), field);
+
+        static Expression IsEmpty(Expression array) => Expression.AndAlso(
+            Expression.NotEqual(array, Expression.Constant(null)), Expression.Equal(Expression.ArrayLength(array), Expression.Constant(0)));
+    }
 
     private Action<DataRecord, T> Compile<T>(Func<Expression, FieldInfo, Expression, Expression> forField)
     {
