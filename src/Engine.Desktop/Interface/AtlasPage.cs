@@ -8,7 +8,7 @@ internal sealed class AtlasPage : IDisposable
     /// <summary>A picture goes on an existing shelf only when it uses at least this share of its height.</summary>
     private const float LeastShelfUse = 0.65f;
 
-    private const float MostKeptOfHollow = 0.7f;
+    private const float MostKeptOfHollow = 0.85f;
 
     private readonly List<Shelf> shelves = [];
     private int usedHeight;

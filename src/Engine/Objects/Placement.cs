@@ -6,7 +6,13 @@ public abstract class Placement
     private Vector3 localPosition;
     private Quaternion localRotation = Quaternion.Identity;
     private Vector3 localScale = Vector3.One;
-    private Matrix4x4 toWorld;
+
+    // The matrix to the world without its last column, which is always the same: there are fifty thousand placements.
+    private Vector3 xAxis;
+    private Vector3 yAxis;
+    private Vector3 zAxis;
+    private Vector3 origin;
+
     private Quaternion rotation;
     private bool isStale = true;
 
@@ -45,7 +51,11 @@ public abstract class Placement
 
     public Vector3 Position
     {
-        get => ToWorld.Translation;
+        get
+        {
+            Refresh();
+            return origin;
+        }
         set => LocalPosition = Above?.PointToLocal(value) ?? value;
     }
 
@@ -93,7 +103,7 @@ public abstract class Placement
         get
         {
             Refresh();
-            return toWorld;
+            return Matrix4x4.Create(new(xAxis, 0), new(yAxis, 0), new(zAxis, 0), new(origin, 1));
         }
     }
 
@@ -162,7 +172,7 @@ public abstract class Placement
         {
             return;
         }
-        toWorld = Matrix4x4.CreateFromQuaternion(localRotation);
+        var toWorld = Matrix4x4.CreateFromQuaternion(localRotation);
         toWorld.X *= localScale.X;
         toWorld.Y *= localScale.Y;
         toWorld.Z *= localScale.Z;
@@ -170,10 +180,11 @@ public abstract class Placement
         rotation = localRotation;
         if (Above is { } above)
         {
-            above.Refresh();
-            toWorld *= above.toWorld;
+            toWorld *= above.ToWorld;
             rotation = above.rotation * localRotation;
         }
+
+        (xAxis, yAxis, zAxis, origin) = (toWorld.X.AsVector3(), toWorld.Y.AsVector3(), toWorld.Z.AsVector3(), toWorld.Translation);
         isStale = false;
     }
 }
