@@ -86,10 +86,10 @@ def tub(toy):
 @toy_model('Obstacles/SwimRing', far=False, grounded=False)
 def swim_ring(toy):
     """a rubber ring with a swan's tail"""
-    toy.hoop(0.85, 0.36, (0, 0, 0), paint.gores((paint.PINK, paint.WHITE), 10), 20, 8, light=0.92)
+    toy.hoop(0.85, 0.36, (0, 0, 0), paint.gores((paint.PINK, paint.WHITE), 10), 40, 12, light=0.92)
     for i, turn in ((0, -24), (1, 0), (2, 24)):
         with toy.moved(rz=turn):
-            toy.ball((0.13, 0.34, 0.2), (0, -1.15, 0.22), paint.WHITE, 2, turn=(-35, 0, 0), light=0.95)
+            toy.ball((0.13, 0.34, 0.2), (0, -1.15, 0.22), paint.WHITE, 3, turn=(-35, 0, 0), light=0.95)
 
 
 @toy_model('Scenery/TubPier', loop=2)
