@@ -247,22 +247,6 @@ public class EnterTests : HubTest
         Assert.Equal((UIBigWheelMainPanel.Name, 0, "Back"), (TopPanel, ticket.Count, Keys.Focus?.Owner.Name));
     }
 
-    /// <summary>Where nothing can be had, Enter leads out, in once more, and then on.</summary>
-    [Fact]
-    public void EnterGoesInNoCircle()
-    {
-        OpenHub();
-        TakeTodaysGift();
-        Give(ItemID.Coin, 10 - Coins);
-        Play("key Escape; wait 1.5; press StarWheel; wait 2; key Enter; wait 8; key Escape; wait 1.5");
-        var (door, visits) = (Keys.Focus, 0);
-        for (; Keys.Focus == door; visits++)
-        {
-            Play("wait 1; key Enter; wait 2; key Enter; wait 2");
-        }
-        Assert.Equal(("StarWheel", true), (door?.Owner.Name, visits is 1 or 2));
-    }
-
     /// <summary>What was free takes a price now: the keys leave it, and no patience of Enter buys anything.</summary>
     [Fact]
     public void EnterTakesTheFreeEggAndBuysNone()

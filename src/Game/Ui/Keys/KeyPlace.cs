@@ -27,6 +27,9 @@ internal sealed class KeyPlace
     /// </summary>
     private string? pricedFor;
 
+    /// <summary>There was a gift when the player pressed. A tray that opens takes the sign off its button.</summary>
+    private bool wasGift;
+
     /// <summary>Where the latest press has led.</summary>
     private Way way;
 
@@ -38,7 +41,7 @@ internal sealed class KeyPlace
     public bool IsChosen { get; private set; }
 
     public void GoTo(Button? button) =>
-        (Button, IsChosen, way, pricedFor) = (button, button is not null, Way.There, PurposeOf(button));
+        (Button, IsChosen, way, pricedFor, wasGift) = (button, button is not null, Way.There, PurposeOf(button), button?.Toll == Toll.Gift);
 
     /// <summary>As in the hub after a run.</summary>
     public void Arrive()
@@ -78,11 +81,12 @@ internal sealed class KeyPlace
             // What was behind it has been taken, or the video seen.
             var hasGone = !PointerRouter.IsInSight(door.Button) || (door.Button.Toll == Toll.Film && way != Way.Back);
 
-            // Who has been led there by Enter alone, and back, goes in no circle.
-            var isDone = hasGone || (door.Button.Toll != Toll.Gift && (door.WasGift || (way == Way.On && door.WasLed)));
+            // Who presses on has had the gift, or seen what the screen is about. A tray is about all that lies in it.
+            var isSeen = door.WasGift || (door.Button.IsMain && door.Button.Owner.Get<HubDoor>() is null);
+            var isDone = hasGone || (way == Way.On && door.Button.Toll != Toll.Gift && isSeen);
             Button = (isDone ? KeyChoices.Onward(spots) : null) ?? (hasGone ? null : door.Button);
             (IsChosen, pricedFor) = (Button is not null, Button == door.Button ? door.PricedFor : null);
-            way = isDone || way == Way.Back ? way : Way.There;
+            way = isDone ? way : Way.There;
             if (door.WasTooMuch && Button is not null)
             {
                 Readiness.Keys.Expect(Button);
@@ -168,12 +172,9 @@ internal sealed class KeyPlace
         // What was just bought there may still be ticked off, before the next price comes.
         var wasThere = IsChosen && Button == target;
 
-        // Whoever has come out and goes in again presses on. The next time they are led farther.
-        var goesRound = wasThere && way == Way.Back && target.Toll == Toll.Free;
-
         // Whoever opens a tab wants what lies on it.
-        var leadsOn = goesRound || target is Toggle { Exclusive: true } || (target == KeyChoices.WayOn(spots) && !hasStrayed);
-        (Button, IsChosen) = (isShown ? Button : target, true);
+        var leadsOn = target is Toggle { Exclusive: true } || (target == KeyChoices.WayOn(spots) && !hasStrayed);
+        (Button, IsChosen, wasGift) = (isShown ? Button : target, true, target.Toll == Toll.Gift);
         way = leadsOn || (way == Way.On && target.Toll == Toll.Exit) ? Way.On : Refuses(target) ? Way.Back : Way.There;
         pricedFor = PurposeOf(Button) ?? (wasThere ? pricedFor : null);
         Readiness.Keys.Enjoy(target);
@@ -265,7 +266,7 @@ internal sealed class KeyPlace
         var isGone = button is not { Exists: true, Owner.IsActiveInWorld: true };
         var isDone = !button.Exists || (way == Way.On && isGone && IsOnTop(button)) || button.IsAnswer;
         doors.RemoveAll(door => door.Button == button);
-        doors.Add(new(button, IsChosen && !isDone, pricedFor, WasLed: way == Way.On, WasGift: !isDone && button.Toll == Toll.Gift,
+        doors.Add(new(button, IsChosen && !isDone, pricedFor, WasGift: !isDone && wasGift,
             WasTooMuch: button.Toll == Toll.TooMuch));
         (Button, IsChosen) = (null, false);
     }
@@ -286,5 +287,5 @@ internal sealed class KeyPlace
     }
 
     /// <param name="PricedFor">See <see cref="pricedFor"/>.</param>
-    private sealed record Door(Button Button, bool IsChosen, string? PricedFor, bool WasLed, bool WasGift, bool WasTooMuch);
+    private sealed record Door(Button Button, bool IsChosen, string? PricedFor, bool WasGift, bool WasTooMuch);
 }
