@@ -2,7 +2,7 @@ namespace Tumbleway.Game;
 
 /// <summary>
 /// The cap of a key at a button: Enter, or the arrow that leads there. It stands outside on the frame, at the upper left unless something is to be
-/// seen there. At an arrow that turns something, and at an answer, it lies on the outer side.
+/// seen there. At an arrow that turns something it lies on the outer side, and at an answer below.
 /// </summary>
 public sealed class KeySign : Component
 {
@@ -15,7 +15,7 @@ public sealed class KeySign : Component
     private (Button? Button, Rect Bounds) shown;
     private float nextLook;
 
-    private Vector2 Size => Owner.Layout().Size;
+    private Vector2 Size => Owner.Layout().Size * Owner.LocalScale.X;
 
     /// <param name="arrow">Where the arrow on the cap points.</param>
     public void Show(Button? button, Vector2 arrow = default)
@@ -55,7 +55,9 @@ public sealed class KeySign : Component
             ],
             Toll.Previous => [left],
             Toll.Next => [right],
-            _ when button.IsAnswer && arrow != default => [arrow.X < 0 ? left : right],
+            // Between answers and the window's edge is little room, and below them the frame has some.
+            _ when button.IsAnswer && arrow.X != 0 => [new(bounds.Centre.X, edge.Min.Y)],
+            _ when button.IsAnswer && arrow != default => [right],
             _ =>
             [
                 new(first, edge.Max.Y),

@@ -12,6 +12,7 @@ public sealed class KeyboardControl : Component
     private const float SecondsBetweenLooks = 0.15f;
 
     private const float SecondsBetweenHops = 0.9f;
+    private const float AnswerScale = 1.6f;
 
     public KeyFrame Frame = null!;
 
@@ -173,7 +174,10 @@ public sealed class KeyboardControl : Component
         PointingHand.Replaced = isShown && (arrow != Vector2.Zero || Enter.Owner.Active || sleep > 0) ? guide?.Hand : null;
     }
 
-    /// <summary>The guide's sign is larger.</summary>
-    private void ShowSmall(KeySign sign, (Button? Button, Vector2 Arrow) key) =>
+    /// <summary>The guide's sign is larger, and so are those at a question, which nothing but an arrow answers.</summary>
+    private void ShowSmall(KeySign sign, (Button? Button, Vector2 Arrow) key)
+    {
+        sign.Owner.LocalScale = new Vector3(Focus is null ? AnswerScale : 1);
         sign.Show(key.Button == guide?.Goal ? null : key.Button, key.Arrow);
+    }
 }
