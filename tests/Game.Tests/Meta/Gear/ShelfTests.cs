@@ -6,7 +6,7 @@ public class ShelfTests : HubTest
     private const int Baker = 1400;
     private const int Postie = 1401;
     private const int Nobody = -1;
-    private const int Tugger = 1602;
+    private const int Ember = 34;
 
     private static CompanionManager Companions => CompanionManager.instance;
 
@@ -88,7 +88,7 @@ public class ShelfTests : HubTest
         foreach (var pack in offered)
         {
             ItemManager.instance.AddItem(pack, 1);
-            PackageManager.instance.getPackConfigByItemID(pack)!.listItemReward.FindAll(static part => part.itemId != Tugger).ForEach(
+            PackageManager.instance.getPackConfigByItemID(pack)!.listItemReward.FindAll(static part => part.itemId != Ember).ForEach(
                 static part => ItemManager.instance.AddItem(part.itemId, 1));
         }
         Assert.False(UIHelper.HasPacks);

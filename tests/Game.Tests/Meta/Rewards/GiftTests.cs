@@ -75,7 +75,7 @@ public class GiftTests : HubTest
 
     [Theory]
     [InlineData(false, "Zephyr")]
-    [InlineData(true, "+200")]
+    [InlineData(true, "+400")]
     public void WhoHasTheLastDaysMechIsPromisedItsPrice(bool isMine, string promise)
     {
         OpenHub();
@@ -135,7 +135,7 @@ public class GiftTests : HubTest
         var diamonds = GameHelper.s_itemDiamond.Count;
         SevenDayRewardUI.Show();
         SevenDayRewardUI.instance!.OnClickGetReward();
-        Assert.Equal((diamonds + 200, 1), (GameHelper.s_itemDiamond.Count, ItemManager.instance.GetItem(Zephyr).Count));
+        Assert.Equal((diamonds + 400, 1), (GameHelper.s_itemDiamond.Count, ItemManager.instance.GetItem(Zephyr).Count));
     }
 
     [Fact]

@@ -59,8 +59,8 @@ public class OfferLimitTests : HubTest
     [InlineData("UIPackageCallControl", 700, 1, 0, 0, 350)]
     [InlineData("UIPackagePrivilege", 180, 1, 0, 0, 90)]
     [InlineData("UIPackageMech", 210, 1, 0, 0, 105)]
-    [InlineData("UIPackageBastiron", 480, 1, 0, 0, 240)]
-    [InlineData("UIPackagePirelle", 770, 1, 0, 0, 385)]
+    [InlineData("UIPackageBastiron", 760, 1, 0, 0, 380)]
+    [InlineData("UIPackagePirelle", 1050, 1, 0, 0, 525)]
     [InlineData("UIPackagePet", 640, 1, 0, 0, 320)]
     public void ItHoldsItsPriceItsLimitAndItsDay(string offer, int diamonds, int today, int afterRestart, int tomorrow, int left)
     {
