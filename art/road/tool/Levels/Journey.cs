@@ -23,7 +23,7 @@ internal static class Journey
     private static readonly int[] Props = [4, 5, 6, 7];
 
     /// <summary>What the chest after a duel may hold: an item, its count and the chance in percent.</summary>
-    private static readonly string DuelDrops = $"{Coin}_85_100#{(int)ItemID.Shield}_1_20_rays";
+    private static readonly string DuelDrops = $"{Coin}_60_100#{(int)ItemID.Shield}_1_20_rays";
 
     /// <summary>What waits for the player who comes to a level.</summary>
     private static readonly Dictionary<int, int> Companions = new() { [9] = 32, [17] = 1500, [25] = 1400, [33] = 33, [41] = 1602 };

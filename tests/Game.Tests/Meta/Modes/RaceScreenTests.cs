@@ -148,9 +148,9 @@ public class RaceScreenTests : HubTest
     }
 
     [Theory]
-    [InlineData(1, 120, 3, 1)]
-    [InlineData(2, 80, 2, 0)]
-    [InlineData(3, 60, 1, 0)]
+    [InlineData(1, 90, 3, 1)]
+    [InlineData(2, 60, 2, 0)]
+    [InlineData(3, 45, 1, 0)]
     public void APlaceIsPaidOnceAlsoWhenTheGameIsClosedBeforeThePodium(int place, int prize, int cups, int wins)
     {
         OpenHub();
