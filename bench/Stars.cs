@@ -12,6 +12,9 @@ public sealed class Stars(TextWriter output)
     /// <summary>So many seconds the clumsy player needs more, in all levels against the clock together.</summary>
     private const double LeastLag = 20;
 
+    /// <summary>So many times as often as other levels they are played for that: a single bump makes three seconds.</summary>
+    private const int Patience = 2;
+
     private static readonly LevelPlayer[] Players = [LevelPlayer.Good, LevelPlayer.Clumsy, LevelPlayer.GetsUp];
 
     /// <param name="words">Numbers of levels; without any, all of the journey. "seeds=9" plays each so many times.</param>
@@ -20,11 +23,11 @@ public sealed class Stars(TextWriter output)
     {
         var (seeds, levels) = MissionLevels.Read(words, usualSeeds: 4);
         List<Row> rows = [];
-        output.WriteLine($"{"level",-20}{"stars",-18}{string.Concat(Players.Select(static player => $"{player.Name,-40}"))}");
+        output.WriteLine($"{"level",-20}{"stars",-18}{string.Concat(Players.Select(static player => $"{player.Name,-40} "))}");
         foreach (var row in levels.AsParallel().AsOrdered().WithMergeOptions(ParallelMergeOptions.NotBuffered).Select(PlayAll))
         {
             rows.Add(row);
-            var tries = row.Tries.Select(static tries => $"{string.Join(' ', tries.Select(static one => $"{one}:{one.Result}")),-40}");
+            var tries = row.Tries.Select(static tries => $"{string.Join(' ', tries.Select(static one => $"{one}:{one.Result}")),-40} ");
             output.WriteLine($"{$"{row.Level.levelID} {(LevelType)row.Level.levelType}",-20}{row.Level.Star_Condition_Str,-18}{string.Concat(tries)}");
         }
 
@@ -44,7 +47,8 @@ public sealed class Stars(TextWriter output)
         }
         return verdict.IsKept;
 
-        Row PlayAll(ModelLevelMessage level) => new(level, [.. Players.Select(player => player.Play(level.levelID, seeds))]);
+        Row PlayAll(ModelLevelMessage level) =>
+            new(level, [.. Players.Select(player => player.Play(level.levelID, level.IsAgainstClock ? Patience * seeds : seeds))]);
     }
 
     private static double Seconds(IEnumerable<LevelTry> tries) =>
