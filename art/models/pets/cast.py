@@ -299,6 +299,8 @@ class Glim:
         toy.ball((0.3, 0.29, 0.16), (0, -0.01, 0.7), colour('6B4FC9', 0.6), 4, light=0.95)
         eyes(toy, (0, -0.29, 0.53), 0.27, 0.085)
         smile(toy, (0, -0.33, 0.42), 0.1, 0.035)
+        with toy.part('Glass', (0, 0, 0)):
+            toy.turned([(0.36, 0.04), (0.46, 0.14), (0.47, 0.5), (0.45, 0.8), (0.34, 0.94), (0.34, 0.98)], (0, 0, 0), colour('D4F6FF', 1), 20, light=1)
 
     def limb(self, toy, side):
         toy.ball((0.2, 0.03, 0.3), (side * 0.16, 0.06, 0.18), colour('CFF5FF', 1), 4, turn=(-14, side * 44, 0), light=1)
@@ -324,11 +326,6 @@ class Glim:
         toy.hoop(0.1, 0.022, (0, 0, 1.34), paint.GOLD, 14, 5, turn=FACING, light=1)
         for side in (-1, 1):
             toy.cushion(star(0.12), 0.05, (0, side * 0.4, 1.05), paint.YELLOW, 1, turn=(side * 48, 0, 0), light=1)
-
-    def ride(self, toy):
-        """The jar around it."""
-        with toy.part('Glass', (0, 0, 0)):
-            toy.turned([(0.36, 0.04), (0.46, 0.14), (0.47, 0.5), (0.45, 0.8), (0.34, 0.94), (0.34, 0.98)], (0, 0, 0), colour('D4F6FF', 1), 20, light=1)
 
 
 def scarf(toy, cloth):

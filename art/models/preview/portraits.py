@@ -3,6 +3,7 @@ import sys
 from pathlib import Path
 
 import numpy as np
+from mathutils import Matrix
 
 sys.path.insert(0, str(Path(__file__).resolve().parents[1]))
 from preview.glb import MODELS, ModelFile
@@ -18,9 +19,10 @@ LEAN = -35
 YAW, PITCH = 14, 3
 MARGIN = 1.05
 
-# The parts that a baby, a pet and a pet in costume lack; the glass around two of them would hide them.
-GROWN = ('LimbL', 'LimbR', 'Tail', 'Ball')
-NOT_IN_STAGE = (('shengji01', 'shengji02', 'Glass', *GROWN), ('shengji02', 'Shell', 'Puff', 'Glass'), ('shengji01', 'Shell', 'Puff', 'Glass'))
+# The parts that a baby, a pet and a pet in costume lack.
+GROWN = ('LimbL', 'LimbR', 'Tail', 'Ball', 'Glass')
+NOT_IN_STAGE = (('shengji01', 'shengji02', *GROWN), ('shengji02', 'Shell', 'Puff'), ('shengji01', 'Shell', 'Puff'))
+GLASS = np.array([0.72, 0.93, 1])
 
 # What lies flat, such as a skateboard, is seen from above and across.
 FLAT_VIEW = 135, 42
@@ -88,9 +90,24 @@ def pet(file, stage):
     vertices, triangles = file.posed(hidden)
     seen = vertices[triangles].max(axis=1)[:, :3] - vertices[triangles].min(axis=1)[:, :3]
     triangles = triangles[seen.max(axis=1) > 1e-3]
-    positions = vertices[triangles.reshape(-1), :3]
+    turn = np.array(Matrix.Rotation(np.radians(YAW), 3, 'Y'))
+    positions = vertices[triangles.reshape(-1), :3] @ turn.T
     low, high = positions.min(axis=0), positions.max(axis=0)
-    return paint(vertices, triangles, ICON_SIZE, (low + high) / 2, (high - low)[:2].max() * MARGIN, YAW, PITCH, samples=4)
+    view = ICON_SIZE, (low + high) / 2 @ turn, (high - low)[:2].max() * MARGIN, YAW, PITCH
+    is_glass = file.moves_with('Glass')[triangles].all(axis=1)
+    picture = paint(vertices, triangles[~is_glass], *view, samples=4)
+    return behind_glass(picture, vertices, triangles[is_glass], view) if is_glass.any() else picture
+
+
+def behind_glass(picture, vertices, triangles, view):
+    """Glass shows where it turns away from the eye."""
+    vertices = vertices.copy()
+    facing = vertices[:, 3:6] @ np.array(Matrix.Rotation(np.radians(YAW), 3, 'Y'))[2]
+    vertices[:, 6:9], vertices[:, -1] = 0.08 + 0.7 * (1 - np.clip(facing, 0, 1)[:, None]) ** 2, 1
+    glass = paint(vertices, triangles, *view, samples=4)
+    share, behind = glass[..., :1] * glass[..., 3:], picture[..., 3:]
+    seen = share + behind * (1 - share)
+    return np.concatenate([(GLASS * share + picture[..., :3] * behind * (1 - share)) / np.maximum(seen, 1e-6), seen], axis=2)
 
 
 def pets(names):
