@@ -107,6 +107,13 @@ public sealed class ButtonPayConfig : Component, IPreviewed
         Refresh();
     }
 
+    /// <summary>Hides the button until it has something to sell again, also from a <see cref="Tick"/> that is about to end.</summary>
+    public void Withdraw()
+    {
+        m_callback = null;
+        Owner.Active = false;
+    }
+
     /// <summary>Shows what another button shows.</summary>
     public void init(ButtonPayConfig other)
     {

@@ -36,6 +36,18 @@ public class CollectionTests : HubTest
     }
 
     [Fact]
+    public void WhoHasGoneToTheTopAtOnceIsOfferedThatNoMore()
+    {
+        OpenHub();
+        Give(ItemID.Diamond, 500);
+        var mech = MechManage.instance.Example!;
+        ItemManager.instance.AddItem(mech.itemID, 1);
+        UIMechSkillPush.Show(mech.index, null);
+        Play("wait 1; press Quick; wait 1; press OK; wait 3");
+        Assert.Equal((true, false), (GameHelper.isMaxLevel(mech), CanPress("Quick")));
+    }
+
+    [Fact]
     public void AnImpatientSecondPressBuysNoSecondStar()
     {
         OpenHub();

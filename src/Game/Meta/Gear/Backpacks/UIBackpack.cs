@@ -84,7 +84,7 @@ public sealed class UIBackpack : CollectionScreen
         {
             Board.Buy.init(null, static () => true, "免费开启");
             Board.Buy.Owner.Get<Button>()?.ShowToll(Toll.On);
-            Board.Quick.Owner.Active = false;
+            Board.Quick.Withdraw();
         }
     }
 

@@ -118,7 +118,7 @@ public sealed class UIWing : CollectionScreen
             Board.About.Text = GameHelper.Format("WingsNeedHero", hero);
             Board.Buy.init(null, static () => true, hero);
             Board.Buy.Owner.Get<Button>()?.ShowToll(Toll.On);
-            Board.Quick.Owner.Active = false;
+            Board.Quick.Withdraw();
         }
     }
 

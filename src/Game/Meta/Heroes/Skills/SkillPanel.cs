@@ -40,11 +40,7 @@ public abstract class SkillPanel : AutoFitLanguage, IPreviewed
         Board.Grade.Show(Offered, GradeForm);
         Board.Buy.Offer(main, Offered);
         Board.Leave.DressWayOn(refuses: main is not null && !hasPaid);
-        Board.Quick.Owner.Active = quick is not null;
-        if (quick is not null)
-        {
-            Board.Quick.Offer(quick, Offered);
-        }
+        Board.Quick.OfferBeside(quick, Offered);
     }
 
     void IPreviewed.Preview()

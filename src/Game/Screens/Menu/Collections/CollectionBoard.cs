@@ -86,14 +86,7 @@ public sealed class CollectionBoard : Component
     public void ShowPrices(IPayData data, Growth growth)
     {
         Buy.Offer(growth.Next, data);
-        if (growth.Quick is null)
-        {
-            Quick.Owner.Active = false;
-        }
-        else
-        {
-            Quick.Offer(growth.Quick, data);
-        }
+        Quick.OfferBeside(growth.Quick, data);
     }
 
     /// <param name="toldForm">The form whose description is read, from 0.</param>

@@ -21,6 +21,19 @@ public static class DealButtons
                 button.ShowTopLevel();
             }
         }
+
+        /// <summary>Shows a second deal beside the main one, or nothing without one.</summary>
+        public void OfferBeside(Deal? deal, IPayData data)
+        {
+            if (deal is null)
+            {
+                button.Withdraw();
+            }
+            else
+            {
+                button.Offer(deal, data);
+            }
+        }
     }
 
     /// <summary>The purchases to the next level where it takes several, else the levels to the end of the stage.</summary>
