@@ -52,9 +52,13 @@ public sealed class RewardItemUI : Component
         if (Reward is not null)
         {
             Owner.Get<Hop>()?.Play();
-            GameHelper.ShowAlertTipStright(GameHelper.Format("ThingIs", Reward.LocalName(), GameHelper.GetStrByCHS(Reward.AboutIn(0))));
+            TellOf(Reward);
         }
     }
+
+    /// <summary>Tells what something is, and what it is good for.</summary>
+    public static void TellOf(Item item) =>
+        GameHelper.ShowAlertTipStright(GameHelper.Format("ThingIs", item.LocalName(), GameHelper.GetStrByCHS(item.AboutIn(0))));
 
     private void Fill(string icon, string text, bool isShowOther)
     {

@@ -173,6 +173,16 @@ public class ShopTests : HubTest
     }
 
     [Fact]
+    public void TheStallStaysForWhoHasSpentAllTokens()
+    {
+        OpenHub();
+        ModelLevelRewardManage.instance.getRewardByLevel(1)!.getReward();
+        ItemManager.instance.AddItem(Tokens, -ItemManager.instance.GetItem(Tokens).Count);
+        Play("wait 2; press Shop; wait 0.5");
+        Assert.True(CanPress("Stall"));
+    }
+
+    [Fact]
     public void TheStallSwapsTokensAndTheSuperGiftComesOnceADay()
     {
         OpenHub();

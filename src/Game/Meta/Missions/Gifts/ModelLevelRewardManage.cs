@@ -49,6 +49,9 @@ public sealed class ModelLevelRewardManage
     public bool HasGiftAmong(int firstLevel, int lastLevel) => rewards.Exists(gift =>
         !gift.isGet && gift.LevelID >= firstLevel && gift.LevelID <= Math.Min(lastLevel, ModelLevelCompleteManager.LevelsPassed));
 
+    /// <summary>One with this item was taken.</summary>
+    public bool HasGiven(int itemId) => rewards.Exists(gift => gift.isGet && gift.listItem.Any(item => item.itemId == itemId));
+
     public void init() => rewards = FileUtil.LoadRows<ModelLevelReward>(c_path, _ => init());
 
     /// <summary>Loads the table.</summary>

@@ -32,6 +32,16 @@ public sealed class CommodityItem : Component
         Refresh();
     }
 
+    /// <summary>A press on the picture tells what the thing does.</summary>
+    public void Tell()
+    {
+        if (commod is not null)
+        {
+            Joy.Play();
+            RewardItemUI.TellOf(ItemManager.instance.GetItem(commod.ItemIndex));
+        }
+    }
+
     public void OnClickBuy()
     {
         var items = ItemManager.instance;
