@@ -299,15 +299,17 @@ public sealed class AlertTips : Component
         }
         var panel = UIManager.instance.GetTopPanel();
         var lift = panel?.Get<TipRoom>()?.Lift ?? 0;
-        var height = Owner.LocalPosition.Y + lift;
-        var (bottom, top) = (height + defaultFromPos.Y - RowHeight / 2f, height + defaultTopPos.Y + RowHeight / 2f);
+        var row = RowHeight * TipSpace.Growth;
+        var (bottom, top) = (HeightOf(defaultFromPos) - row / 2, HeightOf(defaultTopPos) + row / 2);
         var way = Signboard.WayRound(panel, bottom, top);
-        var detour = Vector3.UnitY * (lift + way);
-        var isBoardBelow = Signboard.WayRound(panel, bottom + way - RowHeight, bottom + way) != 0;
+        var detour = Vector3.UnitY * (lift + way / TipSpace.Growth);
+        var isBoardBelow = Signboard.WayRound(panel, bottom + way - row, bottom + way) != 0;
 
         // Where a panel has room for tips, there is none above it.
         var end = panel?.Get<TipRoom>() is null ? defaultEndPos : defaultTopPos;
         ShowAlertTip(tip, delayTime: -1, seconds, defaultFromPos + detour, defaultTopPos + detour, end + detour, stacksUp: isBoardBelow);
+
+        float HeightOf(Vector3 place) => Owner.LocalPosition.Y + Spread(place + Vector3.UnitY * lift).Y;
     }
 
     private void RaiseOn(Rect board, string tip, float seconds)

@@ -13,17 +13,19 @@ public sealed class GiftBubble : Component
     /// <summary>Higher up it hangs below its gift, as the map's name would cover it.</summary>
     private const float MostUp = 430;
 
-    /// <summary>What stands beside its gifts would cover it, so their layer comes one step to the front while it is open.</summary>
-    public bool RaisesLayer;
+    /// <summary>What stands beside its gifts would cover it, so their layer comes in front of this one while it is open.</summary>
+    public string Above = "";
 
     private float? rise;
+    private int stepsUp;
 
     private SceneObject Layer => Owner.Parent!.Parent!;
 
     public void Show()
     {
         Hide();
-        Layer.SiblingIndex += RaisesLayer ? 1 : 0;
+        stepsUp = Math.Max(0, (Layer.Parent?.Child(Above)?.SiblingIndex ?? 0) - Layer.SiblingIndex);
+        Layer.SiblingIndex += stepsUp;
         var place = Owner.Parent!.Layout().At;
         var up = rise ??= Owner.Layout().At.Y;
         Owner.Layout().At = new Vector2(Math.Clamp(place.X, MostLeft, MostRight) - place.X, place.Y + up > MostUp ? -up : up);
@@ -34,7 +36,8 @@ public sealed class GiftBubble : Component
 
     public void Hide()
     {
-        Layer.SiblingIndex -= RaisesLayer && Owner.Active ? 1 : 0;
+        Layer.SiblingIndex -= stepsUp;
+        stepsUp = 0;
         Owner.Active = false;
     }
 }
