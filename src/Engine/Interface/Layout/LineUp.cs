@@ -25,7 +25,7 @@ public sealed class LineUp : Element
     /// <summary>A new line begins after this many children; 0 keeps all in one.</summary>
     public int PerLine { get; set; }
 
-    /// <summary>A line takes as many of them as fit into it, and the next begins below.</summary>
+    /// <summary>What doesn't fit into one line is shared out evenly among as few as will do.</summary>
     public bool Wraps { get; set; }
 
     /// <summary>The box takes the size of the arrangement in the direction it grows, as the content of a list must.</summary>
@@ -37,7 +37,9 @@ public sealed class LineUp : Element
         CollectItems();
         if (Wraps)
         {
-            PerLine = items is [var item, ..] ? Math.Max(1, (int)((Layout.Width + Gap) / (item.Width + Gap))) : 1;
+            var most = items is [var item, ..] ? Math.Max(1, (int)((Layout.Width + Gap) / (item.Width + Gap))) : 1;
+            var lines = Math.Max(1, (items.Count + most - 1) / most);
+            PerLine = Math.Max(1, (items.Count + lines - 1) / lines);
         }
         var perLine = PerLine > 0 ? PerLine : items.Count;
         var depth = -LineGap;
