@@ -4,7 +4,7 @@ namespace Tumbleway.Game;
 public sealed class PuzzleMsg : Component
 {
     private const float GhostAlpha = 0.2f;
-    private const float HalfFoundAlpha = 0.75f;
+    private const float HalfFoundAlpha = 0.45f;
     private const float MissingPartAlpha = 0.7f;
     private const float FadeSeconds = 1;
 
