@@ -143,12 +143,13 @@ public class RoadBossTests : RunTest
     }
 
     [Fact]
-    public void TheMovieMayBeLeftAtAnyMoment()
+    public void TheMovieShowsAllOfTheBossAndMayBeLeftAtAnyMoment()
     {
         Meet(8);
         RunUntil(() => BossMovie.instance is not null, limit: 5);
         Run(1);
         Assert.False(View.IsOn);
+        Assert.Equal(0, Material.Globals.GetVector("_Seen").W); // or what lies between the eye and the hero would have a hole
         Gameplay.EndGame();
         Step();
         Assert.Equal((true, GameState.Start, 0), (View.IsOn, Master.GameState, World.All<BossMovie>(includeInactive: true).Count));

@@ -47,6 +47,7 @@ public sealed class BossMovie : Component
             }
         }
         Master.SaveAndPause();
+        PlayerControl.Instance?.Road.TellShaders(); // the run waits: the boss doesn't dissolve to leave the hero in view
         EnemyManager.Instance?.SendAway();
         boss.Owner.SetParent(bossParent, keepWorldPose: false);
         boss.Owner.SetLocalPose(Vector3.Zero, Quaternion.Identity, Vector3.One);
