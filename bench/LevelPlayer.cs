@@ -22,7 +22,7 @@ internal sealed record LevelPlayer(string Name, BotSettings Settings)
     /// <summary>Who presses space at an even pace, wherever it hits, and who presses nothing.</summary>
     public static readonly IReadOnlyList<LevelPlayer> Drummers =
     [
-        .. new[] { 0.15f, 0.2f, 0.28f, 0.36f, 0.45f, 0.6f }.Select(static pause =>
+        .. new[] { 0.15f, 0.2f, 0.28f, 0.36f, 0.45f, 0.6f, 0.75f, 0.9f }.Select(static pause =>
             new LevelPlayer($"every {pause} s", new BotSettings(ReactionTime: pause, GetsUp: false, Slashes: SlashHabit.HammersKeys))),
         new("nothing", new BotSettings(Skill: 0, GetsUp: false, Slashes: SlashHabit.UsesKeys)),
     ];
