@@ -47,6 +47,8 @@ public sealed class GameWindow : IDisposable
 
     public FrameCost LastCost => painter.LastCost;
 
+    private static WindowSize Size => new(Raylib.GetRenderWidth(), Raylib.GetRenderHeight());
+
     /// <summary>Told when a picture is done and the wait for the display begins.</summary>
     public Action? Painted { private get; set; }
 
@@ -76,8 +78,9 @@ public sealed class GameWindow : IDisposable
         Raylib.SwapScreenBuffer();
         Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
 
-        // Only its events tell how large it has become.
+        // Only its events tell how large it has become. What is built before the first picture fits it.
         Raylib.PollInputEvents();
+        Device.SightWidth = Size.SightWidth;
         if (still is not null)
         {
             // A Mac's fine screen has several pixels for one of the window.
@@ -109,7 +112,7 @@ public sealed class GameWindow : IDisposable
     {
         if (!Raylib.IsWindowMinimized())
         {
-            Paint(0, new(Raylib.GetRenderWidth(), Raylib.GetRenderHeight()));
+            Paint(0, Size);
             if (Painted is not null)
             {
                 gl.Finish();
