@@ -10,7 +10,7 @@ public class CollectionTests : HubTest
 
     /// <summary>The screens that share one base, each with the presses from locked to the top and what the last form is called.</summary>
     [Theory]
-    [InlineData("wings", 5, 15000, 150, "Rocket Fins")]
+    [InlineData("wings", 5, 18000, 150, "Rocket Fins")]
     [InlineData("throwers", 18, 23000, 100, "Comet Sling")]
     public void EachPressChargesWhatItShowedUntilTheTop(string family, int presses, int coins, int diamonds, string lastName)
     {
