@@ -26,6 +26,8 @@ public sealed class KeyFrame : Component, IFlourish
     public Sprite Round = null!;
     public Sprite Long = null!;
 
+    private readonly List<Graphic> pictures = [];
+
     private float sleep;
 
     Flourish IFlourish.Flourish => Flourish.None with { Sleep = sleep };
@@ -56,8 +58,23 @@ public sealed class KeyFrame : Component, IFlourish
         {
             var all = buttons.Where(static button => button.Exists).Select(static button => button.Layout.CanvasBounds)
                 .Aggregate(static (all, next) => all.With(next));
-            Surround(WithWhatHangsOn<UIPositionPoint>(all, buttons[0].Owner), isRound: false);
+            Surround(WithWhatHangsOn<UIPositionPoint>(WithPicturesIn(all, buttons[0].Owner.Parent!), buttons[0].Owner), isRound: false);
         }
+    }
+
+    /// <summary>What two arrows turn may be higher than they are, as a picture between them.</summary>
+    private Rect WithPicturesIn(Rect arrows, SceneObject parent)
+    {
+        pictures.Clear();
+        var whole = arrows;
+        foreach (var picture in parent.GetAllInChildren(into: pictures))
+        {
+            if (picture is not Label && picture.Layout.CanvasBounds is var place && arrows.Contains(place.Centre) && place.Width <= arrows.Width)
+            {
+                whole = whole.With(place);
+            }
+        }
+        return whole;
     }
 
     private void Surround(Rect bounds, bool isRound)
