@@ -227,7 +227,7 @@ public class EnterTests : HubTest
         Assert.Equal(2, Roles.GetRolePropAttrByRoleId(Pip, TypeProp.Fly).CurLevel);
     }
 
-    /// <summary>Who is at the fair wants to play, and a ticket is for that: the keys stay at the wheel.</summary>
+    /// <summary>Who is at the fair wants to play, and tickets and coins are for that: the keys stay at the wheel, and never come to its help.</summary>
     [Fact]
     public void AfterTheFreeSpinOnlyACalmEnterGivesATicket()
     {
@@ -240,11 +240,12 @@ public class EnterTests : HubTest
         for (var press = 0; press < 10; press++)
         {
             Play("key Enter; wait 1");
+            Assert.NotEqual("HintButton", Keys.Focus?.Owner.Name);
         }
         Assert.Equal((5, false), (ticket.Count, UIBigWheelManager.instance.IsFreeSpinLeft));
         ticket.Count = 1;
         Play("wait 4; key Enter; wait 12");
-        Assert.Equal((UIBigWheelMainPanel.Name, 0, "Back"), (TopPanel, ticket.Count, Keys.Focus?.Owner.Name));
+        Assert.Equal((UIBigWheelMainPanel.Name, 0, "Start"), (TopPanel, ticket.Count, Keys.Focus?.Owner.Name));
     }
 
     /// <summary>What was free takes a price now: the keys leave it, and no patience of Enter buys anything.</summary>

@@ -2,7 +2,7 @@ namespace Tumbleway.Game;
 
 /// <summary>
 /// Where the keys stand on a new screen: at its first good thing. That is free and leads on, so that nobody pays, starts a video or sets off
-/// who didn't go there. A ticket for the game that one has come to is there to be used.
+/// who didn't go there. Only the game that one has come to may cost something: its ticket, or coins where nothing but the way out is free.
 /// </summary>
 internal static class KeyChoices
 {
@@ -12,7 +12,7 @@ internal static class KeyChoices
     /// <summary>What leads on comes before it.</summary>
     private const int Paged = 5;
 
-    /// <summary>Of several gifts the one at which a hand points comes first.</summary>
+    /// <summary>Of several gifts the one at which a hand points comes first, and then what the screen is about.</summary>
     /// <returns>Null while it is a question: the player chooses one of its answers.</returns>
     public static KeySpot? First(List<KeySpot> spots)
     {
@@ -21,16 +21,16 @@ internal static class KeyChoices
             return KeySpot.Find(shown, spots);
         }
         KeySpot? first = null;
-        var best = (Rank: int.MaxValue, Size: 0f);
+        var best = (Rank: int.MaxValue, IsAside: true, Size: 0f);
         var isAsked = Answers(spots).Count > 1;
         foreach (var spot in spots)
         {
-            if (RankOf(spot, isAsked) is { } rank && (rank, -SizeOf(spot.Button)).CompareTo(best) < 0)
+            if (RankOf(spot, isAsked) is { } rank && (rank, !spot.Button.IsMain, -SizeOf(spot.Button)) is var found && found.CompareTo(best) < 0)
             {
-                (first, best) = (spot, (rank, -SizeOf(spot.Button)));
+                (first, best) = (spot, found);
             }
         }
-        return best.Rank == Asked ? null : first ?? (spots is [{ Button: var only }] && IsFree(only) ? spots[0] : null);
+        return best.Rank == Asked ? null : first ?? (spots is [{ Button: { Toll: not Toll.Wish } only }] && IsFree(only) ? spots[0] : null);
     }
 
     /// <summary>What most players press next. Null where nothing free leads on.</summary>
@@ -81,13 +81,14 @@ internal static class KeyChoices
         { Button.Toll: Toll.Gift } => 0,
         { Button.IsAnswer: true } when isAsked => Asked,
         { Button: { IsMain: true, UsesUp: true, Toll: not Toll.TooMuch } } => 1,
+        { Button: { IsMain: true, Toll: Toll.Price } } => 7,
         { Button: var button } when !IsFree(button) => null,
         { Button.IsMain: true } => 1,
         { Button.Toll: Toll.On } => 2,
         { Button.Toll: Toll.No } => 4,
         { IsTurned: true } => Paged,
         { Button.Toll: Toll.Free or Toll.Next or Toll.Previous } => 6,
-        { Button.Toll: Toll.Exit } => 7,
+        { Button.Toll: Toll.Exit } => 8,
         _ => null,
     };
 }
