@@ -122,6 +122,19 @@ public class KeysTests : HubTest
         Assert.NotEqual(hero, name.ShownText);
     }
 
+    /// <summary>Nobody who looks at the next friend wants to leave them.</summary>
+    [Fact]
+    public void WhoeverTurnsAwayFromAPriceStandsAtWhatComesNext()
+    {
+        OpenHub();
+        TakeTodaysGift();
+        Give(ItemID.Coin, 9000);
+        Play("press Gear; wait 0.5; press Companions; wait 1; key Z; wait 0.5");
+        GoByKeys("Buy");
+        Play("key Right; wait 0.5");
+        Assert.Equal((UICompanionMain.c_name, "Next"), (TopPanel, Keys.Focus?.Owner.Name));
+    }
+
     /// <summary>Whoever comes into a list from aside begins at its top, and goes up in it, not back.</summary>
     [Theory]
     [InlineData(false)]

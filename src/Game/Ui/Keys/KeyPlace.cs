@@ -83,7 +83,10 @@ internal sealed class KeyPlace
 
             // Who presses on has had the gift, or seen what the screen is about. A tray is about all that lies in it.
             var isSeen = door.WasGift || (door.Button.IsMain && door.Button.Owner.Get<HubDoor>() is null);
-            var isDone = hasGone || (way == Way.On && door.Button.Toll != Toll.Gift && isSeen);
+
+            // Nobody buys once more by that, unless there is only the way out.
+            var isBought = door.WasBought && spots.Exists(static spot => KeyChoices.LeadsOn(spot.Button));
+            var isDone = hasGone || (way == Way.On && door.Button.Toll != Toll.Gift && (isSeen || isBought));
             Button = (isDone ? KeyChoices.Onward(spots) : null) ?? (hasGone ? null : door.Button);
             (IsChosen, pricedFor) = (Button is not null, Button == door.Button ? door.PricedFor : null);
             way = isDone ? way : Way.There;
@@ -121,8 +124,9 @@ internal sealed class KeyPlace
             var (turned, next) = KeyMap.Follow(place, spots, arrow, latestStep);
             if (turned is not null)
             {
-                // The other arrow turns back, also where it would have led away.
-                GoTo(KeyMap.TurnedFrom(place, spots, -arrow) is null ? KeySpot.Find(turned, spots)?.Button : place.Button);
+                // The other arrow turns back, also where it would have led away. A price is that of what one turns away from.
+                var isLeft = KeyMap.TurnedFrom(place, spots, -arrow) is null || !KeyChoices.IsFree(place.Button);
+                GoTo(isLeft ? KeySpot.Find(turned, spots)?.Button : place.Button);
                 KeyHabit.NoteTurn();
                 turned.Press();
                 return;
@@ -287,5 +291,8 @@ internal sealed class KeyPlace
     }
 
     /// <param name="PricedFor">See <see cref="pricedFor"/>.</param>
-    private sealed record Door(Button Button, bool IsChosen, string? PricedFor, bool WasGift, bool WasTooMuch);
+    private sealed record Door(Button Button, bool IsChosen, string? PricedFor, bool WasGift, bool WasTooMuch)
+    {
+        public bool WasBought => PricedFor is not null && !WasTooMuch;
+    }
 }
