@@ -67,9 +67,13 @@ internal static class KeyChoices
             .ThenBy(static button => button.Layout.CanvasBounds.Centre.Y),
     ];
 
-    /// <summary>To the left and below lies the first one, to the right and above the last.</summary>
-    public static Button? AnswerTowards(List<KeySpot> spots, Vector2 direction) =>
-        Answers(spots) is [var first, .. var rest] ? direction.X + direction.Y > 0 ? rest.LastOrDefault(first) : first : null;
+    /// <summary>The arrow that leads from the first to the last.</summary>
+    public static Vector2 WayThrough(List<Button> answers) =>
+        answers[0].Layout.CanvasBounds.Max.X < answers[^1].Layout.CanvasBounds.Min.X ? Vector2.UnitX : Vector2.UnitY;
+
+    /// <summary>An arrow that points at none of them leads to the first, which takes nothing: nobody comes upon a video or a price by that.</summary>
+    public static Button? AnswerTowards(List<KeySpot> spots, Vector2 arrow) =>
+        Answers(spots) is [var first, ..] answers ? arrow == WayThrough(answers) ? answers[^1] : first : null;
 
     /// <summary>As one sees it: of a list's rows the chosen one is often larger. What only rounding makes larger is not.</summary>
     public static float SizeOf(Button button) => MathF.Round(button.Layout.CanvasBounds.Width * button.Layout.CanvasBounds.Height / 100);

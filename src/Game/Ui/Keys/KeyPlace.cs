@@ -205,10 +205,8 @@ internal sealed class KeyPlace
     {
         if (Button is null)
         {
-            return KeyChoices.Answers(spots) is [var first, .., var last]
-                ? first.Layout.CanvasBounds.Max.X < last.Layout.CanvasBounds.Min.X
-                    ? [(first, -Vector2.UnitX), (last, Vector2.UnitX)]
-                    : [(first, -Vector2.UnitY), (last, Vector2.UnitY)]
+            return KeyChoices.Answers(spots) is [var first, .., var last] answers && KeyChoices.WayThrough(answers) is var arrow
+                ? [(first, -arrow), (last, arrow)]
                 : [];
         }
         var place = SpotOf(Button, spots);
