@@ -96,6 +96,35 @@ public class JourneyTests : HubTest
         Assert.Equal([0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 12], met);
     }
 
+    /// <summary>Its road goes on above, and who pulls a little only sees more of that.</summary>
+    [Fact]
+    public void APulledMapGivesWayAndTurnsToTheNextCountry()
+    {
+        OpenHub();
+        ItemManager.instance.AddItem(ItemID.GameLevel, 7);
+        SpeakSystem.instance.visit(SpeakSystemOffset.c_offsetUIMap + 7);
+        Unfolding.ShowAll();
+        UIMapManager.instance.ShowMap(0);
+        Run(1);
+        Assert.Equal(Street, TopPanel);
+        var level = LevelMapUI.Current!.m_listMapButton[3].Owner;
+        Input.FeedPointer(new(360, 700), isDown: true);
+        Step(2);
+        Input.FeedPointer(new(360, 600), isDown: true);
+        Step(2);
+        Assert.InRange(Offset(), -60, -20);
+        Input.FeedPointer(new(360, 600), isDown: false);
+        Run(1.5f);
+        Assert.Equal((Street, 0), (TopPanel, Offset()));
+
+        Play("drag 360 900 360 500; wait 1");
+        Assert.Equal(Harbour, TopPanel);
+        Play("drag 360 500 360 900; wait 1");
+        Assert.Equal(Street, TopPanel);
+
+        float Offset() => ((IFlourish)level.Require<MapSight>()).Flourish.Offset.Y;
+    }
+
     [Fact]
     public void NewThingsOnTheMapAreToldOnce()
     {

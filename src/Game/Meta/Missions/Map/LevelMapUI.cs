@@ -50,8 +50,6 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed, IClickHandler
     /// <summary>Greets the player who comes to this map for the first time.</summary>
     public SceneObject Fanfare = null!;
 
-    public SceneObject Greeting = null!;
-
     public List<ModelLevelRewardButton> Gifts = [];
 
     /// <summary>What travels along the road with the hero, the nearest first.</summary>
@@ -152,6 +150,18 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed, IClickHandler
         PlayButton.Owner.Active = Passed < ModelLevelManager.instance.LastLevel;
         PlayButton.Dress(Toll.On, GameHelper.Format("MapPlay", Passed + 1), "play");
         convoy.Stand(convoy.PlacesAt(Passed - m_mapInfo.fromLevel));
+    }
+
+    /// <summary>Shows the country, and all that stands on it, so many units higher.</summary>
+    public void Pull(float units)
+    {
+        country.Pull(units);
+        foreach (var thing in (SceneObject[])
+            [m_objecetFinger, m_objectStars, m_mapItemSpecial.Owner, .. Convoy, .. Gifts.Select(static gift => gift.Owner),
+            .. m_listMapButton.Select(static level => level.Owner), .. m_listMapButtonTurnbased.Select(static duel => duel.Owner)])
+        {
+            thing.GetOrAdd<MapSight>().MoveBy(units == 0 ? default : country.MoveAt(thing.Layout().CanvasBounds.Centre));
+        }
     }
 
     public void setStarVisible(bool isVisible) => m_objectStars.LocalScale = isVisible ? Vector3.One : Vector3.Zero;
@@ -282,7 +292,6 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed, IClickHandler
             Fanfare.Active = m_mapInfo.index > 0;
             if (Fanfare.Active)
             {
-                KeepGreetingOffHero();
                 MusicManager.PlayOneShotUI("newBest");
                 Readiness.Startle(); // who still hammers after the boss would be gone before they see it
                 yield return Wait.Seconds(FanfareSeconds);
@@ -294,13 +303,6 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed, IClickHandler
         // Whoever has opened something meanwhile may go on from there into a run.
         yield return Wait.Until(() => UIManager.instance.GetTopPanel() == Owner);
         initExtraItem(isNews);
-    }
-
-    /// <summary>The words stand in the half of the map in which the next level isn't.</summary>
-    private void KeepGreetingOffHero()
-    {
-        var words = Greeting.Layout();
-        words.At = words.At with { Y = MathF.CopySign(words.At.Y, -m_objecetFinger.Layout().At.Y) };
     }
 
     /// <summary>After a win the hero hops to the next level, which then opens.</summary>
