@@ -18,6 +18,9 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
     /// <summary>Puts them away.</summary>
     public SceneObject Closer = null!;
 
+    /// <summary>Shows what comes by that: a closer look, or the power-ups again.</summary>
+    public Image CloserSign = null!;
+
     public HeroPortrait Portrait = null!;
     public GradeBadge Grade = null!;
     public Label PlayerDesc = null!;
@@ -106,7 +109,8 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
         Hearts.init(hearts, 0, hearts);
         Dots.init(m_roleIndex - 1, HeroCarousel.Count);
         Complete.Active = role.isGet() && IsComplete(role);
-        m_property.Owner.Active = Closer.Active = role.isGet() && !Complete.Active;
+        Closer.Active = role.isGet() && !Complete.Active;
+        ShowPowerUps(Closer.Active);
         m_property.init(role, level: 1);
         Locked.Active = !role.isGet();
         RefreshSelectButton(role);
@@ -153,7 +157,7 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
     /// <summary>Puts the power-ups away, and the hero comes closer, or brings them back.</summary>
     public void OnChangeTween()
     {
-        m_property.Owner.Active = !m_property.Owner.Active;
+        ShowPowerUps(!m_property.Owner.Active);
         RefreshPointer();
     }
 
@@ -196,6 +200,12 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
         UIManager.instance.Tips.LeaveWindow();
         Portrait.Show(m_roleAttr.itemID);
         Refresh();
+    }
+
+    private void ShowPowerUps(bool areShown)
+    {
+        m_property.Owner.Active = areShown;
+        GameHelper.SetSpriteCustom(CloserSign, areShown ? "closer" : "rocket");
     }
 
     private void RefreshSelectButton(RoleAttr role)
