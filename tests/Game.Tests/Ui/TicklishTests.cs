@@ -13,6 +13,7 @@ public class TicklishTests : GameTest
     [InlineData("UIUnlocked", "Won/Prize", false)]
     [InlineData("UILuckyWheel", "Stand/Behind/Dial", false)]
     [InlineData("SuperGiftPanel", "Panel/Gift", false)]
+    [InlineData("StorePanel", "Panel/Gems/SmallGems", false)]
     public void APictureTakesTheFreeWayThatBelongsToItAndJokesWhereThatCosts(string panel, string picture, bool leadsOn)
     {
         OpenAlone(UIManager.PanelFolder + panel);

@@ -13,7 +13,7 @@ public sealed class Ticklish : Component, IClickHandler
 
     void IClickHandler.PointerClicked(PointerEvent pointer)
     {
-        Owner.GetInParents<Hop>()?.Play();
+        (Owner.GetInParents<Hop>() ?? Owner.GetInChildren<Hop>())?.Play();
         if (Opens && FindWay() is { } way)
         {
             way.Press();
@@ -29,7 +29,8 @@ public sealed class Ticklish : Component, IClickHandler
     }
 
     /// <summary>
-    /// The free one among the nearest buttons around it: a chest opens by its own or shows what is in it, and a prize opens by the one that leads on.
+    /// The free one among the nearest buttons around it: a prize opens by the one that leads on, a chest by its own. One that has a price shows
+    /// what is in it. What costs nothing comes first, and what another such thing lies nearer to is that one's.
     /// </summary>
     private Button? FindWay()
     {
@@ -39,9 +40,23 @@ public sealed class Ticklish : Component, IClickHandler
         {
             if (choices.FindAll(button => button.Owner.IsWithin(around)) is { Count: > 0 } nearest)
             {
-                return nearest.Find(static button => button.OnlyShows || button.Toll is Toll.Gift or Toll.On);
+                nearest.RemoveAll(button => IsOfAnother(button, around));
+                return nearest.Find(static button => button.Toll is Toll.Gift or Toll.On) ?? nearest.Find(static button => button.OnlyShows);
             }
         }
         return null;
+    }
+
+    /// <param name="around">The least that holds both the button and this.</param>
+    private static bool IsOfAnother(Button button, SceneObject around)
+    {
+        for (var item = button.Owner; item != around; item = item.Parent!)
+        {
+            if (item.GetAllInChildren<Ticklish>().Exists(static other => other.Opens))
+            {
+                return true;
+            }
+        }
+        return false;
     }
 }

@@ -30,6 +30,24 @@ public class EggTests : HubTest
     }
 
     [Fact]
+    public void WhoPressesTheEggOpensTheFreeOneAndIsNeverAskedToBuyTen()
+    {
+        OpenHub();
+        Give(ItemID.Diamond, 100);
+        OpenEggUI.Show(OpenEggParam.Luma, -1);
+        Run(1);
+        void PressTheEgg() => PointerRouter.Tap(OpenEggUI.instance!.Nest.Layout().CanvasBounds.Centre);
+        PressTheEgg();
+        Play("wait 3");
+        Assert.Equal((EggRewardUI.c_name, false), (TopPanel, OpenEggUI.instance!.isNormalFree()));
+
+        Play("press Next; wait 5");
+        PressTheEgg();
+        Run(1);
+        Assert.Equal(OpenEggUI.c_name, TopPanel);
+    }
+
+    [Fact]
     public void TheFreeEggComesBackTheNextDay()
     {
         OpenHub();

@@ -42,6 +42,24 @@ public class ChestScreenTests : HubTest
     }
 
     [Fact]
+    public void WhoPressesTheGiftThatStillWaitsIsOfferedNoOtherChest()
+    {
+        OpenHub();
+        ChestBoxManager.isFirstTutorialOpenBoxEnd = true;
+        ChestBoxPanel.Show();
+        var gift = ChestBoxPanel.instance!.Offers.Find(static offer => offer.Owner.Name == $"{BoxType.Free}")!;
+        gift.OnclickChargeGet();
+        Run(1);
+        GameHelper.HidePanelPoor(ShowOpenBoxPanel.c_name);
+        Run(5);
+        Assert.True(gift.timeBg.Active);
+
+        PointerRouter.Tap(gift.Owner.Child("Chest")!.Layout().CanvasBounds.Centre);
+        Run(1);
+        Assert.Equal(ChestBoxPanel.c_name, TopPanel);
+    }
+
+    [Fact]
     public void QuickTapsGetThroughTheWholeShow()
     {
         OpenHub();
