@@ -47,6 +47,9 @@ public sealed class UIResurrection : Panel<UIResurrection>, IPreviewed
     private static DataController Profile => DataController.instance;
     private static bool HasVideo => UniversalVideoManager.isAdsOpen(CommonVideoType.Revive);
 
+    /// <summary>Of two ways that both cost nothing nobody could say which one to take.</summary>
+    private bool IsGiftEnough => resurrectionBtn.Active && FilmSign.TollAt(CommonVideoType.Revive) == Toll.Gift;
+
     private int WholeSecondsLeft => (int)MathF.Ceiling(MathF.Max(0, Times - curTimes));
 
     /// <summary>Time stands still behind a video, a dialog or the shop, while the player is away, and while they want what sleeps.</summary>
@@ -81,7 +84,7 @@ public sealed class UIResurrection : Panel<UIResurrection>, IPreviewed
         (curTimes, isStopCountdown, isSoft) = (0, false, false);
         resurrectionBtn.Active = Profile.vipcanTodayResurrec;
         ConsumeDiamonds.Active = Purse.Active = Revives.EndlessPrice + Revives.PackPrice > 0;
-        commonVideoBtn.Active = HasVideo && !ConsumeDiamonds.Active;
+        commonVideoBtn.Active = HasVideo && !ConsumeDiamonds.Active && !IsGiftEnough;
         reviveConsumeDiamondText.SetNumber(Revives.EndlessPrice + Revives.PackPrice);
         m_objDistance.Active = !DataController.isPkMode;
         m_txtDistance.Text = $"{(int)DynamicData.RunDistance}{GameHelper.GetStrByKey("KeyMeter")}";
