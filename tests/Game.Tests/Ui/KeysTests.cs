@@ -126,6 +126,7 @@ public class KeysTests : HubTest
     [Fact]
     public void WhoeverTurnsAwayFromAPriceStandsAtWhatComesNext()
     {
+        Device.SightWidth = Canvas.Width;
         OpenHub();
         TakeTodaysGift();
         Give(ItemID.Coin, 9000);
@@ -290,7 +291,7 @@ public class KeysTests : HubTest
     [InlineData(true)]
     public void FromStartEachArrowAlwaysLeadsToTheSamePlace(bool isWide)
     {
-        Device.SightWidth = isWide ? WideSight : Device.SightWidth;
+        Device.SightWidth = isWide ? WideSight : Canvas.Width;
         OpenHub();
         TakeTodaysGift();
         Play("key Z; wait 2");

@@ -12,6 +12,12 @@ public sealed class CardLayer : WideLayer
     /// <summary>Where there is more between two things, or to the edge, so much of it is kept.</summary>
     private const float LeastGap = 24;
 
+    /// <summary>
+    /// A small card moves up so far to the middle: its answers stay near where a hand has found them on others, and its veil reaches so much
+    /// farther down.
+    /// </summary>
+    private const float MostLifted = 90;
+
     /// <summary>So far a round button hangs over the side of a card.</summary>
     private const float CornerButton = 28;
 
@@ -21,6 +27,7 @@ public sealed class CardLayer : WideLayer
     private readonly List<Part> parts = [];
     private readonly List<Beside> aside = [];
     private Fold? fold;
+    private bool isVeiled;
     private bool isFitted;
 
     /// <summary>How much larger than in a narrow window the panel is.</summary>
@@ -50,6 +57,7 @@ public sealed class CardLayer : WideLayer
     protected override void Activated()
     {
         fold = Owner.GetInChildren<Fold>(includeInactive: true);
+        isVeiled = Owner.GetInChildren<Veil>() is not null;
         base.Activated();
     }
 
@@ -92,7 +100,7 @@ public sealed class CardLayer : WideLayer
         // What is free at both ends is cut off as far as that lets all grow.
         var (below, above) = (MathF.Max(0, taken.Min.Y - LeastGap), MathF.Max(0, height - ceiling - taken.Max.Y - LeastGap));
         var cut = MathF.Min(1, (height - Canvas.Height / most) / MathF.Max(1, below + above));
-        var shift = (above - below) * cut / 2;
+        var shift = (above - below) * cut / 2 + (isVeiled ? Math.Clamp((above - below) * (1 - cut) / 2, 0, MostLifted) : 0);
         Scale = Canvas.Height / (height - (above + below) * cut);
         (Side, isFitted) = (reach * Scale, true);
         Layout.Size = Canvas.Size with { Y = height };

@@ -98,9 +98,11 @@ public class EndingTests : HudTest
     [Fact]
     public void ADoubleClickOnTheWayHomeDoesNotAnswerTheQuestionBehindIt()
     {
-        const string tapsHome = "tap 180 172";
         StartEmptyRun();
-        Play($"key Escape; wait 1.5; {tapsHome}; wait 0.25; {tapsHome}; wait 1");
+        Play("key Escape; wait 1.5");
+        var home = Canvas.ToScreen(PointerRouter.PressPoint(PointerRouter.Pressable().Find(static button => button.Owner.Name == "Home")!)!.Value);
+        var tapsHome = $"tap {home.X:0} {home.Y:0}";
+        Play($"{tapsHome}; wait 0.25; {tapsHome}; wait 1");
         Assert.True(IsShown(ExitUI.c_name) && Overlay.IsLive);
 
         Play($"wait 3.5; {tapsHome}; wait 1");
