@@ -96,7 +96,7 @@ public class PetScreenTests : HubTest
         Play("wait 1");
         var place = PointerRouter.PressPoint(PointerRouter.Pressable().Find(static button => button.Owner.Name == "Buy")!)!.Value;
         Play("press Buy; until UIUnlocked; wait 3; press Hooray");
-        for (var taps = 0; taps < 6; taps++)
+        for (var taps = 0; taps < 5; taps++)
         {
             Play("wait 0.4");
             PointerRouter.Tap(place);
