@@ -117,7 +117,7 @@ def leaping_whale(toy):
 def star_buoy(toy):
     """a swimming ring as big as a boat, with a bear asleep in it"""
     with toy.moved(scale=0.75), toy.part('Ring', (0, 0, 0.2), swing('y', 5)):
-        toy.hoop(2.4, 1.7, (0, 0, 0.5), paint.gores((paint.RED, paint.WHITE), 12), 24, 8, light=0.9)
+        toy.hoop(2.4, 1.7, (0, 0, 0.5), paint.gores((paint.RED, paint.WHITE), 12), 36 if toy.near else 24, 10, light=0.9)
         toy.ball((1.3, 1.1, 0.9), (0, 0.2, 1.1), paint.WOOD, 3, light=0.9)
         with toy.moved(0, -1.1, 1.9, rx=-35):
             toy.ball((1, 0.85, 0.85), (0, 0, 0), paint.WOOD, 4, light=0.92)

@@ -173,7 +173,7 @@ def flower(toy, at, radius, colour, turn=(-35, 0, 0)):
 
 def life_ring(toy, at, radius, turn=(90, 0, 0)):
     """An orange and white life belt."""
-    toy.hoop(radius, radius * 0.36, at, paint.gores((paint.ORANGE, paint.WHITE), 8), 16, 5, turn=turn, light=0.9)
+    toy.hoop(radius, radius * 0.36, at, paint.gores((paint.ORANGE, paint.WHITE), 8), 24 if toy.near else 16, 6, turn=turn, light=0.9)
 
 
 def party_balloon(toy, at, radius, colour, tied_to):
