@@ -34,11 +34,18 @@ public sealed class SceneryPlanner(Kit kit, Way way, Random chance, Face face)
     /// <summary>What backs away needs room in so many places on its way.</summary>
     private const int StepsAway = 4;
 
+    /// <summary>The front row begins so far from the middle of the road. What stands there more seldom than every so many metres is no row.</summary>
+    private const float FrontRowFrom = 11;
+    private const float SeldomFrom = 30;
+
     /// <summary>A fan that belongs to an obstacle plan has so much room before it and behind it.</summary>
     private const float Air = 3;
 
     /// <summary>As much room as whoever waits beside the road needs.</summary>
     private const string Onlooker = "Bear";
+
+    /// <summary>What closes a gap in the front row is as large as the rest, or else smaller.</summary>
+    private static readonly float[] SizesInGaps = [1, 0.8f, 0.6f];
 
     /// <summary>How far a thing steps aside along the road for what stands there already.</summary>
     private static readonly int[] Steps = StepsUpTo(6);
@@ -47,11 +54,12 @@ public sealed class SceneryPlanner(Kit kit, Way way, Random chance, Face face)
     private readonly List<Stretch> stretches = way.Stretches;
     private readonly List<string> misplaced = [];
     private readonly List<BuildInfoData> builds = [];
-    private readonly List<BuildHoleControlData> walls = [];
+    private readonly List<BuildHoleControlData> holed = [];
     private readonly List<Bounds> taken = [];
     private readonly SceneryRoom room = new(kit, way.Stretches, face.Variant?.Setting("flooded", false) == true);
     private readonly List<(PlanLine Row, string Name, float Along)> hung = [];
     private readonly Sights sights = new(kit, way.Line);
+    private readonly Walls walls = new();
 
     /// <summary>Landmarks for which there is no room where they shall stand.</summary>
     public IReadOnlyList<string> Misplaced => misplaced;
@@ -98,10 +106,11 @@ public sealed class SceneryPlanner(Kit kit, Way way, Random chance, Face face)
         var ends = new StretchEnds(kit, way, face, room, taken);
         stretches.ForEach(stretch => builds.AddRange(ends.Close(stretch)));
         stretches.ForEach(Dress);
+        stretches.ForEach(CloseGaps);
         var lines = new HungLines(way, room, sights, thrown);
         hung.ForEach(line => builds.AddRange(lines.Hang(line.Name, face.Varied(line.Row.Setting("ends")!), line.Along)));
         return LooseRecords.Put(
-            new BuildGroupData { buildList = [.. builds], buildHoleControl = walls is [] ? null : [.. walls], quarter = face.Quarter?[1] },
+            new BuildGroupData { buildList = [.. builds], buildHoleControl = holed is [] ? null : [.. holed], quarter = face.Quarter?[1] },
             landmarks, kit, road);
     }
 
@@ -123,7 +132,7 @@ public sealed class SceneryPlanner(Kit kit, Way way, Random chance, Face face)
     {
         var whole = builds[^1];
         builds.RemoveAt(builds.Count - 1);
-        walls.Add(new()
+        holed.Add(new()
         {
             buildName = whole.buildName, localPosition = whole.localPosition,
             localRotation = whole.localRotation, localScale = whole.localScale,
@@ -133,19 +142,59 @@ public sealed class SceneryPlanner(Kit kit, Way way, Random chance, Face face)
 
     private void Dress(Stretch stretch)
     {
-        foreach (var (setting, side) in new[] { ("over", 0), ("left", -1), ("right", 1) })
+        foreach (int side in (int[])[0, -1, 1])
         {
-            List<PlanLine> rows = [];
-            string names = stretch.Line.Setting(setting) ?? (side == 0 ? Overhead(stretch) : stretch.Line.Setting("sides")) ?? "";
-            foreach (string name in names.Split('+', StringSplitOptions.RemoveEmptyEntries).SelectMany(name => face.Varied(name).Split('+')))
-            {
-                rows.AddRange(stretch.Line.Find(kit.All("dressing"), name).Block);
-            }
-
             // Who looks on finds a free place between the rest.
-            rows.OrderBy(row => kit.Grounds.GetValueOrDefault(row.Words[0]) == "folk").ToList().ForEach(row => AddRow(row, stretch, side));
+            RowsAlong(stretch, side).OrderBy(row => kit.Grounds.GetValueOrDefault(row.Words[0]) == "folk").ToList()
+                .ForEach(row => AddRow(row, stretch, side));
         }
     }
+
+    private List<PlanLine> RowsAlong(Stretch stretch, int side)
+    {
+        string names = stretch.Line.Setting(side switch { 0 => "over", < 0 => "left", _ => "right" })
+            ?? (side == 0 ? Overhead(stretch) : stretch.Line.Setting("sides")) ?? "";
+        return [.. names.Split('+', StringSplitOptions.RemoveEmptyEntries).SelectMany(name => face.Varied(name).Split('+'))
+            .SelectMany(name => stretch.Line.Find(kit.All("dressing"), name).Block)];
+    }
+
+    /// <summary>Where the front row has a gap, for want of room or at an end, something of its kind hides the bare ground.</summary>
+    private void CloseGaps(Stretch stretch)
+    {
+        foreach (int side in (int[])[-1, 1])
+        {
+            if (RowsAlong(stretch, side).Find(IsFrontRow) is not { } row)
+            {
+                continue;
+            }
+            foreach (var (start, end) in walls.GapsAlong(stretch, side, stretches[^1].End))
+            {
+                CloseGap(row, stretch, side, start, end);
+            }
+        }
+    }
+
+    private void CloseGap(PlanLine row, Stretch stretch, int side, float start, float end)
+    {
+        string[] pack = [.. row.Words.Select(face.Varied).OrderBy(_ => chance.Next())];
+        foreach (float share in SizesInGaps)
+        {
+            foreach (string name in pack)
+            {
+                foreach (int step in Steps.Where(step => MathF.Abs(step) < (end - start) / 2))
+                {
+                    if (Place(row, name, side * row.Setting("out", 0f), (start + end) / 2 + step, within: stretch, share: share))
+                    {
+                        return;
+                    }
+                }
+            }
+        }
+    }
+
+    private bool IsFrontRow(PlanLine row) =>
+        row.Setting("out", 0f) is > FrontRowFrom and < Sights.FrontRow && row.Setting("every", 0f) < SeldomFrom && row.Setting("up") is null
+        && Walls.AreTall(row.Words.Select(face.Varied), row.Setting("size", Vector2.One).X);
 
     /// <summary>What a country hangs over all its roads, once only where several ways run side by side.</summary>
     private string? Overhead(Stretch stretch) =>
@@ -283,6 +332,7 @@ public sealed class SceneryPlanner(Kit kit, Way way, Random chance, Face face)
             if (!isOnRoad)
             {
                 Array.ForEach(places, room.Add);
+                walls.Add(name, spot, turn, scale);
                 room.KeepFree(view);
             }
             builds.Add(build);
