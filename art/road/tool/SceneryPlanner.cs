@@ -252,7 +252,7 @@ public sealed class SceneryPlanner(Kit kit, Way way, Random chance, Face face)
 
     private Stretch StretchAt(float along) => stretches.FindLast(stretch => stretch.Start <= along) ?? stretches[0];
 
-    /// <summary>Beside the road a thing faces the road, on it the runner.</summary>
+    /// <summary>Beside the road a thing faces the road, on it the runner, unless a landmark there is turned.</summary>
     private bool Place(PlanLine line, string name, float aside, float along, bool force = false, Stretch? within = null,
         float share = 1)
     {
@@ -260,7 +260,7 @@ public sealed class SceneryPlanner(Kit kit, Way way, Random chance, Face face)
         float scale = Between(range.X, range.Y) * share;
         float footprint = line.Setting("tight", Footprint);
         bool lies = line.Setting("lies", 0) > 0;
-        float turn = lies ? 0
+        float turn = lies ? 0 : aside == 0 && within is null ? line.Setting("turn", 0f)
             : MathF.Sign(aside) * (line.Setting("turn") == "any" ? Between(0, 360) : 90 - line.Setting("turn", 0f));
         bool isOnRoad = lies || line.Setting("lanes", 0) > 0;
         if (kit.Bulky.Contains(name) && aside != 0 && MathF.Abs(aside) < Sights.FrontRow)

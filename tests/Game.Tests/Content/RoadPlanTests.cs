@@ -165,6 +165,20 @@ public class RoadPlanTests : RoadPlanTest
     }
 
     [Fact]
+    public void SmallerWhalesSwimWhereTheLargeOnesHaveNoRoom()
+    {
+        const int Harbour = 2;
+        var segment = new Piece("test.txt", "piece 98\nroad\n  360 path sides=avenue\n", kit).Build();
+        var whales = segment.builds![Harbour].buildList!.Where(static build => build.buildName == "Whale")
+            .Select(build => new CentreLine(segment).SpotOf(build.localPosition)).ToLookup(static spot => spot.Aside > 0, static spot => spot.Along);
+        Assert.All(new[] { false, true }, side =>
+        {
+            float[] places = [0, .. whales[side].Order(), Piece.UsualLength];
+            Assert.InRange(places.Zip(places.Skip(1), static (here, next) => next - here).Max(), 0, 30);
+        });
+    }
+
+    [Fact]
     public void CoinsArcOverAJumpAndClimbATrain()
     {
         var coins = Plan("road\n  360 street\nobstacles easy\n  hop ride").obstacles![0].pickupGroups!
