@@ -27,8 +27,9 @@ public sealed class DeadBattery : Trial
 
     private const string Arrive = "until UIMain; wait 1";
 
-    /// <summary>How far the seasoned player has come.</summary>
-    private const string Past = "until UIMain; wait 1; dev lesson; dev doors 40; dev levels 20; wait 1";
+    /// <summary>How far the seasoned player has come. The map has two surprises for them, which would lie over its buttons.</summary>
+    private const string Past =
+        "until UIMain; wait 1; dev lesson; dev doors 40; dev levels 20; wait 1; press Map; press Take; wait 2; press Take; wait 2";
 
     private static readonly (string Name, string Way)[] Modes =
     [

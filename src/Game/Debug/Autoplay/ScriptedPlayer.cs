@@ -40,7 +40,7 @@ public sealed class ScriptedPlayer : Autoplayer
         {
             var buttons = string.Join(", ", PointerRouter.Pressable().Select(button => button.Owner.Name));
             Log.Error($"The script is stuck at '{command.Text}'. What can be pressed: {buttons}.");
-            IsDone = true;
+            World.Quit();
         }
     }
 
