@@ -16,6 +16,9 @@ public sealed class UIMapExtraInfo : Panel<UIMapExtraInfo>, IPreviewed
     /// <summary>Where the things are, and how large, while somebody tells about them.</summary>
     private static readonly (Vector2 At, float Scale) BesideSpeaker = (new(-124, 200), 0.72f);
 
+    /// <summary>A wide window has room for them beside the speaker's thoughts, too.</summary>
+    private static readonly (Vector2 At, float Scale) BesideThoughts = (new(-720, 20), 1);
+
     /// <summary>The first item, as it is. What has no model of its own lies among the others.</summary>
     public UIModelHelper m_model = null!;
 
@@ -69,12 +72,15 @@ public sealed class UIMapExtraInfo : Panel<UIMapExtraInfo>, IPreviewed
         }
         else if (level.extraSpeakID > 0)
         {
-            Place(BesideSpeaker.At, BesideSpeaker.Scale);
+            var (at, scale) = Things.Width / 2 - BesideThoughts.At.X < Canvas.WideArea.Width / 2 ? BesideThoughts : BesideSpeaker;
+            Place(at, scale);
+            m_objectGetNot.ForEach(static part => part.Active = false); // the speaker would half cover them
             Game.startSpeak(level.extraSpeakID, wasTold =>
             {
                 if (!wasTold)
                 {
                     Place(Vector2.Zero, 1);
+                    m_objectGetNot.ForEach(part => part.Active = !m_isGet);
                 }
                 else if (!m_isGet)
                 {
