@@ -72,6 +72,25 @@ public class ChestScreenTests : HubTest
         Assert.Equal(UIMain.c_name, TopPanel);
     }
 
+    [Fact]
+    public void WhoTapsUntilAllIsOutOpensNothingBehindIt()
+    {
+        OpenHub();
+        GameHelper.chestboxInGameCount = 1;
+        Hub.Refresh();
+        Run(1);
+        var door = PointerRouter.PressPoint(PointerRouter.Pressable().Find(static button => button.Owner.Name == "Chests")!)!.Value;
+        ShowOpenBoxPanel.Show([new((int)ItemID.Coin, 5), new((int)ItemID.Diamond, 1)], null);
+        Run(2);
+        for (int tap = 0, after = 0; tap < 20 && after < 2; tap++)
+        {
+            PointerRouter.Tap(door);
+            Run(0.45f);
+            after += TopPanel == ShowOpenBoxPanel.c_name ? 0 : 1;
+        }
+        Assert.Equal(UIMain.c_name, TopPanel);
+    }
+
     /// <param name="rhythm">Seconds from one tap to the next.</param>
     [Theory]
     [InlineData(0.5f)]

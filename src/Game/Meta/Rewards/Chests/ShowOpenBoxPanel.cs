@@ -105,6 +105,7 @@ public sealed class ShowOpenBoxPanel : Panel<ShowOpenBoxPanel>, IPreviewed
     public void OnClose()
     {
         GameHelper.HidePanelPoor(c_name);
+        Readiness.Show(); // who taps until all is out opens nothing behind it
         (var closed, callback) = (callback, null);
         if (spares > 0)
         {
