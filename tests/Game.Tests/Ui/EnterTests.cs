@@ -287,6 +287,25 @@ public class EnterTests : HubTest
         Assert.InRange(presses, 8, Most - 1);
     }
 
+    /// <summary>Tokens are spent as little as coins by who taps on, and are for what the keys stand at there.</summary>
+    [Fact]
+    public void OnlyACalmEnterSwapsTokens()
+    {
+        OpenHub();
+        TakeTodaysGift();
+        var tokens = ItemManager.instance.GetItem(ActiveUI.LoadGoods()[0].PayType);
+        tokens.Count = 20;
+        Play("key Z; wait 1");
+        ActiveUI.Show();
+        for (var press = 0; press < 10; press++)
+        {
+            Play("key Enter; wait 0.8");
+        }
+        Assert.Equal((ActiveUI.c_name, 20), (TopPanel, tokens.Count));
+        Play("wait 4; key Enter; wait 1");
+        Assert.Equal(10, tokens.Count);
+    }
+
     /// <summary>They cost many diamonds, so they are asked for.</summary>
     private void GoToWings()
     {

@@ -124,6 +124,11 @@ public sealed class KeyboardControl : Component
             place.Press(isShown: wasInUse && Focus is not null);
             nextLook = 0;
         }
+        else if (Readiness.WasEnterPressed)
+        {
+            // A prize that was sent away, too, was a press, and a price behind it sleeps.
+            Readiness.Keys.Press(null);
+        }
 
         if (Focus is null || Clock.RealTime >= nextLook)
         {

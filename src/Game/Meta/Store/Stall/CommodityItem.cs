@@ -91,6 +91,7 @@ public sealed class CommodityItem : Component
             getLabel.Active = idPetOrRole(goods.ItemIndex) && ItemManager.instance.GetItem(goods.ItemIndex).Count > 0;
             priceBtn.Owner.Active = !getLabel.Active;
             priceBtn.ShowToll(goods.IsAffordable ? Toll.Free : Toll.TooMuch, goods.IsAffordable ? "teal" : null);
+            priceBtn.Tell((ItemID)goods.PayType, goods.Price, purpose: goods.ItemName);
         }
     }
 }
