@@ -287,6 +287,16 @@ public class EnterTests : HubTest
         Assert.InRange(presses, 8, Most - 1);
     }
 
+    /// <summary>It is the jump. Whoever tries it is shown the key that counts.</summary>
+    [Fact]
+    public void SpaceAtAPriceCallsForEnter()
+    {
+        GoToPowerUp("Fly/Buy", 5000);
+        Play("wait 4; key Space; wait 0.02");
+        Assert.Equal((5000, true), (Coins, Keys.Enter.Owner.Active));
+        Assert.NotEqual(Flourish.None, Keys.Enter.Owner.Require<Hop>().Flourish);
+    }
+
     /// <summary>Tokens are spent as little as coins by who taps on, and are for what the keys stand at there.</summary>
     [Fact]
     public void OnlyACalmEnterSwapsTokens()

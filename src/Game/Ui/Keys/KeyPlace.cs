@@ -151,7 +151,8 @@ internal sealed class KeyPlace
     }
 
     /// <param name="isShown">Who has put a mouse aside, or is on the road, sees no frame and means what leads on.</param>
-    public void Press(bool isShown)
+    /// <returns>Whether it wasn't refused.</returns>
+    public bool Press(bool isShown)
     {
         var spots = KeySpot.All();
         Readiness.Aim = isShown ? TargetOf(spots) : KeyChoices.WayOn(spots);
@@ -159,16 +160,16 @@ internal sealed class KeyPlace
         if (isShown && Readiness.Aim is null && KeyChoices.ForPage(spots) is { } seen)
         {
             LeadTo(seen);
-            return;
+            return true;
         }
-        if (Readiness.Aim is not { IsOn: true } target || (!Input.IsDown(Key.Enter) && !IsForSpace(target)))
+        if (Readiness.Aim is not { IsOn: true } target)
         {
-            return;
+            return true;
         }
-        if (!counts)
+        if (!counts || (!Input.IsDown(Key.Enter) && !IsForSpace(target)))
         {
             target.Refuse();
-            return;
+            return false;
         }
         // An arrow that led to a door was no way on: who comes out stands there again.
         var hasStrayed = IsChosen && way == Way.There && target.Toll == Toll.Free;
@@ -183,6 +184,7 @@ internal sealed class KeyPlace
         pricedFor = PurposeOf(Button) ?? (wasThere ? pricedFor : null);
         Readiness.Keys.Enjoy(target);
         target.Press();
+        return true;
     }
 
     /// <summary>

@@ -121,7 +121,11 @@ public sealed class KeyboardControl : Component
         }
         else if (Readiness.WasEnterPressed && (!wasInUse || CanBeSeen))
         {
-            place.Press(isShown: wasInUse && Focus is not null);
+            if (!place.Press(isShown: wasInUse && Focus is not null))
+            {
+                // Space neither pays nor starts a video.
+                Enter.Owner.Require<Hop>().Play();
+            }
             nextLook = 0;
         }
         else if (Readiness.WasEnterPressed)
