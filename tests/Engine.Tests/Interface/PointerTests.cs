@@ -179,6 +179,25 @@ public class PointerTests : InterfaceTest
         Assert.Equal(1 + runs, clicks);
     }
 
+    /// <summary>Who hammers has to see first where a run begins. Who presses calmly has seen it, and never presses in vain.</summary>
+    [Theory]
+    [InlineData(0.9f, 3)]
+    [InlineData(1.5f, 1)]
+    public void ACalmPressSetsOffAtOnce(float pause, int taps)
+    {
+        var clicks = 0;
+        Show(Button).GetInChildren<Button>()!.Clicked.Add(() => clicks++);
+        Readiness.TakenBy = _ => clicks == 0 ? default : (Stake.Sight, "run");
+        Tap(0, 0);
+        for (var tap = 1; tap <= taps; tap++)
+        {
+            Assert.Equal(1, clicks);
+            Run(pause);
+            Tap(0, 0);
+        }
+        Assert.Equal(2, clicks);
+    }
+
     /// <summary>Whoever taps on that, too, still has more of the same behind it.</summary>
     [Fact]
     public void APurchaseMayBeTickedOffWhereThePriceWas()

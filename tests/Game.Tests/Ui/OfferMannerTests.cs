@@ -270,7 +270,7 @@ public class OfferMannerTests : GameTest
                 Run(pause);
                 PointerRouter.Tap(beside);
             }
-            Assert.InRange(Clock.RealTime - shownAt, Readiness.SecondsToSee, 4);
+            Assert.InRange(Clock.RealTime - shownAt, pause < 1.4f ? Readiness.SecondsToSee : Readiness.SecondsToLook, 4);
         }
     }
 

@@ -133,6 +133,7 @@ public sealed class Hand(Func<IClickHandler, bool> reaches)
             Stake.None => (float.NegativeInfinity, 1),
             Stake.Card or Stake.Offer => (MathF.Max(known.Since, hammeredAt), Readiness.SecondsOfRest),
             Stake.Sight when hasBought && taken.Stake == Stake.Sight => (MathF.Max(known.Since, hammeredAt), Readiness.SecondsOfRest),
+            Stake.Sight when taken.Stake == Stake.Sight => (MathF.Min(known.Since, LookedAt(known.Since) - Readiness.SecondsToSee), Readiness.SecondsToSee),
             Stake.Sight => (known.Since, Readiness.SecondsToSee),
             Stake.Game => (MathF.Max(known.Since, pressedAt), Readiness.SecondsToSee),
             _ => (MathF.Max(known.Since, pressedAt), Readiness.SecondsOfRest),
@@ -140,6 +141,9 @@ public sealed class Hand(Func<IClickHandler, bool> reaches)
         var stayed = target == held ? (Clock.RealTime - pressedAt) / Readiness.SecondsToInsist : 0;
         return Math.Clamp((from + seconds - Clock.RealTime) / seconds, 0, MathF.Max(0, 1 - stayed));
     }
+
+    /// <summary>When who doesn't press on has seen what came then.</summary>
+    private float LookedAt(float since) => MathF.Max(since + Readiness.SecondsToLook, pressedAt + Readiness.SecondsOfCalm);
 
     private void Note(IClickHandler target, Stake wait)
     {
