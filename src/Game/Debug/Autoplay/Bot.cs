@@ -33,6 +33,9 @@ public sealed class Bot(BotSettings settings) : Autoplayer
     private float nextSlash;
     private float nextCut;
     private bool hasGotUp;
+
+    /// <summary>Whether it has seen that what comes just now had better be left alone.</summary>
+    private bool? holdsBack;
     private float lastSuccess;
 
     private static string? Panel => UIManager.instance?.GetTopPanel()?.TemplateName;
@@ -123,7 +126,7 @@ public sealed class Bot(BotSettings settings) : Autoplayer
             nextSlash = Clock.Time + settings.ReactionTime;
             Input.FeedKeyStroke(Key.Space);
         }
-        if (Clock.Time < nextSlash || hero.Slash.NearestPlace() is not { } place)
+        if (Clock.Time < nextSlash || hero.Slash.NearestPlace() is not { } place || HoldsBack(hero))
         {
             return;
         }
@@ -136,6 +139,17 @@ public sealed class Bot(BotSettings settings) : Autoplayer
         var stroke = new Vector2(Chance.Happens(0.5f) ? 110 : -110, 30);
         var miss = Chance.Happens(settings.Skill) ? Vector2.Zero : new Vector2(0, 150);
         Drag(place + miss - stroke, place + miss + stroke);
+    }
+
+    private bool HoldsBack(PlayerControl hero)
+    {
+        if (TouchMeNot.IsComing && hero.Slash.NearestTarget()?.Owner is { } target
+            && (target.GetInParents<TouchMeNot>() is not null || target.GetInParents<BossControl>() is not null))
+        {
+            return holdsBack ??= Chance.Happens(settings.Skill);
+        }
+        holdsBack = null;
+        return false;
     }
 
     private void SlashByKey()

@@ -52,4 +52,22 @@ public class ChaseTests : RunTest
 
         static float LagOf(EnemyBase toy) => -Hero.Owner.LeadOf(toy.Owner.Position);
     }
+
+    [Fact]
+    public void WhatIsThrownAfterTheCartDoesNoHarmAndGoesWithTheRun()
+    {
+        StartLevel(38);
+        RunUntil(
+            static () =>
+            {
+                Hero.character.healthy.HealthyValue = 3;
+                return TouchMeNot.IsComing;
+            },
+            limit: 60);
+        var thrown = World.All<TouchMeNot>().Single();
+        Assert.True(Hero.Owner.LeadOf(thrown.Owner.Position) < -10);
+        Gameplay.EndGame();
+        Step();
+        Assert.Equal((0, false), (Pools.LentCount, TouchMeNot.IsComing));
+    }
 }

@@ -86,6 +86,26 @@ public class RoadBossTests : RunTest
         Assert.Equal(hearts, Hearts);
     }
 
+    [Theory]
+    [InlineData(true, 3, 2)]
+    [InlineData(true, 1, 1)]
+    [InlineData(false, 3, 3)]
+    public void WhatABossTeasesWithHurtsOnlyWhoSlashesItAndNeverFellsAnybody(bool isSlashed, int before, int after)
+    {
+        Meet(8);
+        RunUnhurt(() => Boss.IsFighting && Boss.bossAIEnable, limit: 20);
+        Boss.OnHurt((int)(Boss.bossLifeCurr * 0.4f));
+        RunUnhurt(static () => Hero.Slash.NearestTarget() is { } target && TouchMeNot.IsOnTarget(target), limit: 20);
+        Hearts = before;
+        if (isSlashed)
+        {
+            Input.FeedKeyStroke(Key.Space);
+        }
+        RunUntil(static () => !TouchMeNot.IsComing, limit: isSlashed ? 0.1f : 4);
+        Run(0.1f);
+        Assert.Equal(after, Hearts);
+    }
+
     /// <summary>Children press as fast as they can.</summary>
     [Fact]
     public void QuickPressesPopWhatFliesAtTheHero()

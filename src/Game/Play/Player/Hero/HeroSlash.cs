@@ -81,7 +81,8 @@ public sealed class HeroSlash(PlayerControl hero)
                 Tap();
             }
         }
-        Hint.Step(Targets.Find(IsOnScreen) is { } seen ? PlaceOf(seen) : null, NearestTarget() is not null);
+        var seen = Targets.Find(static shape => IsOnScreen(shape) && !TouchMeNot.IsOnTarget(shape));
+        Hint.Step(seen is not null ? PlaceOf(seen) : null, NearestTarget() is not null);
     }
 
     public void Forget() => (mouse, preSlideEnemy) = (null, null);
@@ -194,7 +195,8 @@ public sealed class HeroSlash(PlayerControl hero)
         var centre = PlaceOf(target);
         Trail?.Draw(centre - stroke, centre + stroke);
         Force = force;
-        foreach (var crossed in Targets.Where(shape => shape == target || IsCrossed(shape, centre, stroke, reach.Y)).ToList())
+        bool IsMeant(Shape shape) => shape == target || (IsCrossed(shape, centre, stroke, reach.Y) && !TouchMeNot.IsOnTarget(shape));
+        foreach (var crossed in Targets.Where(IsMeant).ToList())
         {
             if (crossed.IsLive)
             {

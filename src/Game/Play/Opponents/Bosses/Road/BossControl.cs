@@ -64,6 +64,9 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
     public float lastBlowSeconds = 0.9f;
     public Template? landingEffect;
 
+    /// <summary>What it throws to tease who slashes without looking.</summary>
+    public Template? teaser;
+
     /// <summary>What a slash hits. It is off whenever nothing can hurt the boss.</summary>
     public Shape collider = null!;
 

@@ -37,6 +37,7 @@ internal sealed class BossFight(BossControl boss)
     private Vector3 StrikePlace => Hero.Owner.Position + Hero.Owner.Forward
         * (HeroDistances.IsRunAfterLevel ? -Stage.attackDistance : Stage.attackDistance);
 
+    private Vector3 ThrowPlace => (Stage.throwObjShowPoint ?? boss.Owner).Position;
     private Vector3 OffsetOfSpot => Hero.Owner.Right * Spot.X + Hero.Owner.Up * Spot.Y;
 
     public void Begin()
@@ -106,7 +107,7 @@ internal sealed class BossFight(BossControl boss)
         BossTroop? next = null;
         foreach (var minion in minions)
         {
-            if (minion is { Exists: true, Active: true } && minion.Get<BossTroop>() is { } troop)
+            if (minion is { Exists: true, Active: true } && minion.Get<TouchMeNot>() is null && minion.Get<BossTroop>() is { } troop)
             {
                 hasPopped |= !troop.IsAlive;
                 next ??= troop.col.IsOn ? troop : null;
@@ -165,7 +166,7 @@ internal sealed class BossFight(BossControl boss)
         (timer, isReleased) = (0, false);
         switch (Motion)
         {
-            case BossMotion.扔东西:
+            case BossMotion.扔东西 or BossMotion.逗弄:
                 PlayThenIdle(Stage.throwClip);
                 MusicManager.PlayVoice("bossWindsUp", boss.voice);
                 break;
@@ -190,7 +191,7 @@ internal sealed class BossFight(BossControl boss)
 
     private bool HasMoved() => Motion switch
     {
-        BossMotion.扔东西 => HasPlayed(Stage.throwClip, Stage.throwTime),
+        BossMotion.扔东西 or BossMotion.逗弄 => HasPlayed(Stage.throwClip, Stage.throwTime),
         BossMotion.召小兵 => HasPlayed(Stage.summonClip, Stage.summonTime),
         _ => HasStruck(),
     };
@@ -209,13 +210,17 @@ internal sealed class BossFight(BossControl boss)
 
     private void Release()
     {
-        if (Motion == BossMotion.扔东西)
+        switch (Motion)
         {
-            Throw();
-        }
-        else
-        {
-            Summon();
+            case BossMotion.扔东西:
+                Throw();
+                break;
+            case BossMotion.逗弄:
+                Tease();
+                break;
+            default:
+                Summon();
+                break;
         }
     }
 
@@ -225,13 +230,19 @@ internal sealed class BossFight(BossControl boss)
         var count = (int)Chance.Range(Stage.throwNumRange.X, Stage.throwNumRange.Y + 0.999f);
         for (var i = 0; i < count; i++)
         {
-            var place = (Stage.throwObjShowPoint ?? boss.Owner).Position;
+            var place = ThrowPlace;
             if (Take(Stage.throwObj, place) is { } thing)
             {
                 PassingEffect.Show(Stage.throwOutEffect, parent: null, place);
                 thing.Require<ThrowItemFlyToPlayer>().Init(i * Stage.throwInterval, (int)Stage.throwAttackPoint, (int)Stage.throwObjHealth, Stage.throwHaste);
             }
         }
+    }
+
+    private void Tease()
+    {
+        MusicManager.PlayVaried("bossThrows", boss.voice);
+        Take(boss.teaser, ThrowPlace)?.Require<TouchMeNot>().Fly();
     }
 
     private void Summon()

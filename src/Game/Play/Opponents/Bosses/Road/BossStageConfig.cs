@@ -6,6 +6,7 @@ public enum BossMotion
     冲过来攻击, // rushes in and strikes
     召小兵, // calls minions
     扔东西, // throws things
+    逗弄, // throws what had better be left alone
 }
 
 public enum BossMotionExecuteType

@@ -28,6 +28,12 @@ public sealed class ThrowItemFlyToPlayer : BossTroop
 
     public float bounceLength = 3;
 
+    /// <summary>Seconds of its flight in which one only sees it.</summary>
+    public float opensAfter;
+
+    /// <summary>Degrees a second by which it whirls on its way.</summary>
+    public float spin = 360;
+
     /// <summary>Degrees by which its arc leans to the side.</summary>
     public float Angle = 40;
 
@@ -110,22 +116,28 @@ public sealed class ThrowItemFlyToPlayer : BossTroop
         {
             (state, timer, from) = (State.飞向玩家, 0, Owner.LocalPosition);
             bend = Vector3.Transform(Vector3.UnitY, Rotations.AroundAxis((Goal - from).Normalized, left ? Angle : -Angle));
-            SetOpen(true);
         }
     }
 
     /// <summary>Slowly at first, so that one sees it coming, and quickly at the end.</summary>
     private void Fly()
     {
+        if (!col.IsOn && timer >= opensAfter)
+        {
+            SetOpen(true);
+        }
         reel -= Clock.Delta;
         flyForce = MathF.Max(flySpeed, flyForce + (reel > 0 ? -ReelPace : 1) * flyAcc * haste * Clock.Delta);
         var share = MathF.Min(1, flyForce * Clock.StepLength);
         Owner.LocalPosition = OnCircle(share);
-        obj.Turn(new Vector3(0, 0, 360 * Clock.Delta));
+        obj.Turn(new Vector3(0, 0, spin * Clock.Delta));
         if (share >= 1)
         {
             PassingEffect.Show(hitEffect, parent: null, Owner.Position);
-            GameEventDispatcher.dispatcherEvent(this, new CharacterGetHurtEvent(attackPoint));
+            if (attackPoint > 0)
+            {
+                GameEventDispatcher.dispatcherEvent(this, new CharacterGetHurtEvent(attackPoint));
+            }
             Health = 0;
             SpawnManager.Instance?.PutbackSpawnObject(Owner);
         }

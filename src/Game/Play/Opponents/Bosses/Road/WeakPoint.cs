@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>Shows while a boss winds up its blow. Who hits it often enough, and doesn't just hammer, spoils the blow.</summary>
+/// <summary>Shows while a boss winds up its blow. Who hits it often enough spoils the blow.</summary>
 public sealed class WeakPoint : Component
 {
     public Template? hurtEffect;
@@ -15,10 +15,6 @@ public sealed class WeakPoint : Component
             return;
         }
         PassingEffect.Show(hurtEffect, parent: null, Owner.Position);
-        if (PlayerControl.Instance is { Slash.Force: < KeyBlows.Swipe })
-        {
-            return;
-        }
         Health = Math.Max(0, Health - damage);
         if (Health < 1)
         {
