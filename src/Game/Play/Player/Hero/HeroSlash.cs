@@ -94,7 +94,7 @@ public sealed class HeroSlash(PlayerControl hero)
         {
             var stroke = new Vector2(TapStroke, TapStroke / 2);
             Trail?.Draw(cameDownAt - stroke, cameDownAt + stroke);
-            Slash(target, stroke);
+            SlashByHand(target, stroke);
         }
         else if (preSlideEnemy is null && BossManager.IsBossInPlay && !PointerRouter.IsOverInterface)
         {
@@ -184,7 +184,19 @@ public sealed class HeroSlash(PlayerControl hero)
             return;
         }
         (direction, preSlideEnemy) = (way, enemy.Owner);
-        Slash(enemy, way);
+        SlashByHand(enemy, way);
+    }
+
+    private void SlashByHand(Shape target, Vector2 way)
+    {
+        if (keyBlows.IsCalmSwipe() && target.Owner.GetInParents<BossControl>() is not null)
+        {
+            Sweep(target, new Vector2(MathF.CopySign(KeyBlows.CalmReach.X, way.X), KeyStrokeRise), KeyBlows.CalmReach.Y, KeyBlows.Full);
+        }
+        else
+        {
+            Slash(target, way);
+        }
     }
 
     private void SlashByKey(Shape target)
@@ -194,8 +206,15 @@ public sealed class HeroSlash(PlayerControl hero)
         var stroke = new Vector2(isKeyStrokeLeft ? -reach.X : reach.X, KeyStrokeRise);
         var centre = PlaceOf(target);
         Trail?.Draw(centre - stroke, centre + stroke);
+        Sweep(target, stroke, reach.Y, force);
+    }
+
+    /// <summary>Hits a target, and whoever else is near the stroke.</summary>
+    private void Sweep(Shape target, Vector2 stroke, float height, float force)
+    {
+        var centre = PlaceOf(target);
         Force = force;
-        bool IsMeant(Shape shape) => shape == target || (IsCrossed(shape, centre, stroke, reach.Y) && !TouchMeNot.IsOnTarget(shape));
+        bool IsMeant(Shape shape) => shape == target || (IsCrossed(shape, centre, stroke, height) && !TouchMeNot.IsOnTarget(shape));
         foreach (var crossed in Targets.Where(IsMeant).ToList())
         {
             if (crossed.IsLive)

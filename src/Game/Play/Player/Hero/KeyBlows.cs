@@ -10,7 +10,7 @@ internal sealed class KeyBlows
     public const float Swipe = 1;
 
     /// <summary>After so many seconds without a blow. A hasty one has less force than a swipe: the share of them that has passed.</summary>
-    private const float Full = 2;
+    public const float Full = 2;
 
     private const float SwingSeconds = 0.5f;
 
@@ -26,7 +26,7 @@ internal sealed class KeyBlows
     /// How far on the screen a blow reaches from whom it aims at, to the sides and up. A calm one also hits who strikes from the other side at the
     /// same time, or flies above: there is no time for another full swing.
     /// </summary>
-    private static readonly Vector2 CalmReach = new(360, 230);
+    public static readonly Vector2 CalmReach = new(360, 230);
 
     /// <summary>Of a swing that is almost full. The hastier, the shorter.</summary>
     private static readonly Vector2 HastyReach = new(195, 60);
@@ -53,6 +53,14 @@ internal sealed class KeyBlows
 
     /// <summary>A blow into the air is one, too: who looks and waits hits harder.</summary>
     public void Miss() => lastTime = Clock.Time;
+
+    /// <summary>A boss takes a calm swipe like a calm press, so that fingers and keys are equally good. A hasty swipe stays what it is.</summary>
+    public bool IsCalmSwipe()
+    {
+        var isCalm = Clock.Time - lastTime >= SwingSeconds;
+        lastTime = Clock.Time;
+        return isCalm;
+    }
 
     /// <returns>The force of the next blow.</returns>
     public float Swing(int hearts)
