@@ -14,7 +14,7 @@ public sealed class Hammering(TextWriter output)
     private static readonly string[] UsualLevels = ["8", "10", "16", "22", "26", "32", "34", "38", "40", "42"];
 
     private static readonly IReadOnlyList<LevelPlayer> Hammerers =
-        [.. LevelPlayer.Drummers.Where(static player => player.Settings is { Skill: > 0, ReactionTime: 0.15f or 0.28f or 0.45f })];
+        [.. LevelPlayer.Drummers.Where(static player => player.Settings is { Skill: > 0, ReactionTime: 0.15f or 0.28f or 0.45f or 0.6f or 0.75f or 0.9f })];
 
     private static readonly IReadOnlyList<LevelPlayer> GoodOnes = [LevelPlayer.Good, LevelPlayer.GoodKeys];
     private static readonly IReadOnlyList<LevelPlayer> Players = [.. Hammerers, .. GoodOnes, LevelPlayer.Clumsy, LevelPlayer.Keys];
