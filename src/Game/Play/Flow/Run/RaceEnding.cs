@@ -93,8 +93,8 @@ public static class RaceEnding
             return;
         }
         TimeScaleManager.Savour();
-        PassingEffect.Show(Template.Load("Effects/PartyPopper"), parent: null, hero.Position + hero.Right * 3);
-        PassingEffect.Show(Template.Load("Effects/PartyPopper"), parent: null, hero.Position - hero.Right * 3);
+        PassingEffect.Show(Template.Load("Effects/PopperBurst"), parent: null, hero.Position + hero.Right * 3);
+        PassingEffect.Show(Template.Load("Effects/PopperBurst"), parent: null, hero.Position - hero.Right * 3);
         PassingEffect.Show(
             Template.Load("Players/Fireworks"), parent: null, hero.Position - hero.Forward * BehindRunner - Vector3.UnitY * BelowRoad);
     }
