@@ -98,6 +98,26 @@ public class PointerTests : InterfaceTest
         Assert.Equal(2 + counts, clicks);
     }
 
+    /// <summary>A game is interrupted by a question with a price, where somebody strikes here and there. Whoever pauses has seen it.</summary>
+    [Theory]
+    [InlineData(0.3f, 9, 0)]
+    [InlineData(0.9f, 3, 0)]
+    [InlineData(1.3f, 1, 1)]
+    public void WhoeverStrikesOnHereAndThereTakesNoPrice(float pause, int strikes, int bought)
+    {
+        var clicks = 0;
+        Show(Button).GetInChildren<Button>()!.Clicked.Add(() => clicks++);
+        Readiness.TakenBy = static _ => (Stake.Price, "gem");
+        Tap(0, 300);
+        Readiness.Startle();
+        for (var strike = 0; strike < strikes; strike++)
+        {
+            Run(pause);
+            Tap(0, strike % 2 * 300);
+        }
+        Assert.Equal(bought, clicks);
+    }
+
     /// <summary>However a finger taps on, the first tap after what was won could be seen gets through.</summary>
     [Theory]
     [InlineData(0.05f, 0)]

@@ -34,6 +34,9 @@ public sealed class Hand(Func<IClickHandler, bool> reaches)
 
     internal bool IsHeld => held is not null;
 
+    /// <summary>It has just pressed.</summary>
+    internal bool IsBusy => isPressing && Clock.RealTime - pressedAt < Readiness.SecondsToLook;
+
     /// <summary>It has just pressed, but no button.</summary>
     internal bool IsMissing => isPressing && latest is not Button && Clock.RealTime - pressedAt < Readiness.SecondsToSee;
 

@@ -102,7 +102,7 @@ public static class PointerRouter
         }
         else if (Input.WasAnyPressed || (Input.PointerDelta != Vector2.Zero && Vector2.Distance(Position, latestTap) > Reach))
         {
-            Readiness.Finger.End();
+            Readiness.AimFinger();
         }
         Move(Position);
         if (!Input.IsPointerDown || Readiness.Finger.HasInsisted)
@@ -124,7 +124,7 @@ public static class PointerRouter
         LetGo();
         if (Vector2.Distance(point, latestTap) > Reach)
         {
-            Readiness.Finger.End();
+            Readiness.AimFinger();
         }
         latestTap = point;
         if (Readiness.IsResting)
@@ -188,6 +188,7 @@ public static class PointerRouter
         if (!isAsleep)
         {
             Readiness.Finger.Enjoy(target);
+            Readiness.Calm();
             target.PointerClicked(pointer);
         }
         else if (!wasRefused)

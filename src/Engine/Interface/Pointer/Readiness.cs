@@ -31,7 +31,7 @@ public static class Readiness
     private static float restSeconds;
     private static Action? hurry;
 
-    private static float startledAt;
+    private static float startledAt = float.NegativeInfinity;
 
     /// <summary>Until then whoever was startled may still be steering or striking. Each key prolongs it.</summary>
     private static float playsUntil;
@@ -119,6 +119,18 @@ public static class Readiness
         }
     }
 
+    /// <summary>Must be told when the finger goes elsewhere. It aims anew, unless it still strikes here and there at what has been interrupted.</summary>
+    internal static void AimFinger()
+    {
+        if (askedKeys is not [] || Clock.RealTime > startledAt + MostSecondsOfPlay || !Finger.IsBusy)
+        {
+            Finger.End();
+        }
+    }
+
+    /// <summary>Must be told when a finger has pressed what counts: nobody is startled any more.</summary>
+    internal static void Calm() => startledAt = float.NegativeInfinity;
+
     /// <summary>The share of its sleep that is left, from 1 down to 0. What covers the screen doesn't show that all rest.</summary>
     public static float SleepOf(Button button)
     {
@@ -138,7 +150,7 @@ public static class Readiness
 
     internal static void Reset()
     {
-        (restsUntil, playsUntil, hurry, IsByKeys, Aim) = (0, 0, null, false, null);
+        (restsUntil, startledAt, playsUntil, hurry, IsByKeys, Aim) = (0, float.NegativeInfinity, 0, null, false, null);
         Finger.End();
         Keys.End();
     }
