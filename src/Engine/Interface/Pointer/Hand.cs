@@ -138,7 +138,7 @@ public sealed class Hand(Func<IClickHandler, bool> reaches)
             Stake.Sight when hasBought && taken.Stake == Stake.Sight => (MathF.Max(known.Since, hammeredAt), Readiness.SecondsOfRest),
             Stake.Sight when taken.Stake == Stake.Sight => (MathF.Min(known.Since, LookedAt(known.Since) - Readiness.SecondsToSee), Readiness.SecondsToSee),
             Stake.Sight => (known.Since, Readiness.SecondsToSee),
-            Stake.Game => (MathF.Max(known.Since, pressedAt), Readiness.SecondsToSee),
+            Stake.Game => (MathF.Max(known.Since, pressedAt), Readiness.SecondsOfCalm),
             _ => (MathF.Max(known.Since, pressedAt), Readiness.SecondsOfRest),
         };
         var stayed = target == held ? (Clock.RealTime - pressedAt) / Readiness.SecondsToInsist : 0;

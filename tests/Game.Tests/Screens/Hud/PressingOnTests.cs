@@ -61,10 +61,9 @@ public class PressingOnTests : HudTest
     [InlineData(Key.Enter, 0.15f, false)]
     [InlineData(Key.Enter, 0.6f, false)]
     [InlineData(Key.Enter, 1.3f, false)]
-    [InlineData(Key.Enter, 1.7f, false)]
     [InlineData(Key.Space, 1, false)]
     [InlineData(null, 0.6f, false)]
-    [InlineData(Key.Enter, 2.2f, true)]
+    [InlineData(Key.Enter, 1.6f, true)]
     public void OnlyACalmEnterGivesUpAfterAFall(Key? key, float pause, bool givesUp)
     {
         Play(Ending.LevelLost, key, pause);
