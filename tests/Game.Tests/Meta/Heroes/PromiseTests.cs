@@ -40,8 +40,12 @@ public class PromiseTests : RunTest
     {
         StartLevel(BossLevel);
         RunUnhurt(() => BossControl.instance.OrNull() is { IsFighting: true, collider.IsOn: true });
+        var latest = float.NegativeInfinity;
         BonusKind[] felt = [BonusKind.Attack, BonusKind.BossDamage, BonusKind.Crit];
-        foreach (var row in Rows().Where(row => Array.Exists(felt, kind => row.TypeOf(kind) != AdditionType.NONE)))
+        var rows = Rows().Where(row => Array.Exists(felt, kind => row.TypeOf(kind) != AdditionType.NONE));
+
+        // He doesn't live long enough for all that have the same in other numbers.
+        foreach (var row in rows.DistinctBy(row => string.Join(' ', felt.Select(kind => row.TypeOf(kind)))))
         {
             Use(row);
             HeroUpgrades.ReadAttack(Hero);
@@ -51,7 +55,9 @@ public class PromiseTests : RunTest
             {
                 (Hero.petCritRate, factor) = (100, 2 * factor);
             }
-            RunUnhurt(() => Hero.Slash.NearestTarget() is { } target && target.Owner.GetInParents<BossControl>() is not null);
+            RunUnhurt(() => Hero.Slash.NearestTarget()?.Owner.GetInParents<BossControl>() is not null);
+            factor *= Clock.Time - latest < KeyBlows.SwingSeconds ? KeyBlows.Swipe : KeyBlows.Full;
+            latest = Clock.Time;
             var life = BossControl.instance!.bossLifeCurr;
             var place = Hero.Slash.NearestPlace()!.Value;
             Input.FeedPointer(place, true);

@@ -12,7 +12,7 @@ internal sealed class KeyBlows
     /// <summary>After so many seconds without a blow. A hasty one has less force than a swipe: the share of them that has passed.</summary>
     public const float Full = 2;
 
-    private const float SwingSeconds = 0.5f;
+    public const float SwingSeconds = 0.5f;
 
     /// <summary>What as much time of hammering is worth on whoever takes several swipes, where a full swing is worth 2.</summary>
     private const float Haste = 1.2f;
