@@ -29,7 +29,8 @@ public sealed class RoadEditor : Component
     public float size = 40;
     public float interval = 1;
 
-    private SegmentGeneratorEditorBehavior? mirror;
+    private readonly (Key Key, Action Press)[] keys;
+    private RoadInParts? road;
     private SceneObject? chosen;
     private Picking picking;
     private int valueNumber;
@@ -40,43 +41,47 @@ public sealed class RoadEditor : Component
     private bool areMarked = true;
     private string message = "";
 
+    public RoadEditor() => keys =
+    [
+        (Key.E, () => Pick(1)),
+        (Key.Q, () => Pick(-1)),
+        (Key.Tab, PickOtherKind),
+        (Key.I, Add),
+        (Key.N, AddNew),
+        (Key.B, ChooseKind),
+        (Key.X, Remove),
+        (Key.G, () => Grid.showGizmos = !Grid.showGizmos),
+        (Key.J, () => ShowValue(-1)),
+        (Key.K, () => ShowValue(1)),
+        (Key.O, () => Reorder(-1)),
+        (Key.P, () => Reorder(1)),
+        (Key.U, AddTrack),
+        (Key.M, () => road!.ShowMarkers(areMarked = !areMarked)),
+        (Key.D, () => marksDistances = !marksDistances),
+        (Key.T, () => marksSeconds = !marksSeconds),
+        (Key.Y, Tune),
+        (Key.V, () => Preview.ShowFlat()),
+    ];
+
     private enum Picking { Waypoints, Things, Parts }
 
     /// <summary>The road is being worked on, not flown along.</summary>
-    public bool IsEditing => mirror is not null;
-
-    private ObstacleGroup? Plan => FirstOf<ObstacleGroup>(nameof(SegmentSequence.obstacles));
-
-    private BuildGroup? Scenery => FirstOf<BuildGroup>(nameof(SegmentSequence.builds));
-
-    private List<SceneObject> Obstacles =>
-        Plan?.Owner.GetAllInChildren<ObstacleComponent>(includeInactive: true).ConvertAll(obstacle => obstacle.Owner) ?? [];
+    public bool IsEditing => road is not null;
 
     /// <summary>What one who walks does on the way, while a value of that is shown.</summary>
     private BrokenLineAnimEventData? ChosenStep => Chosen?.Holder as BrokenLineAnimEventData;
-
-    /// <summary>The corners that those who walk pass.</summary>
-    private IEnumerable<SceneObject> Corners =>
-        Plan?.Owner.GetAllInChildren<ObstacleComponent>(includeInactive: true)
-            .SelectMany(obstacle => obstacle.brokenLineAttribute.brokenLinePoints) ?? [];
 
     private bool picksObstacles => picking == Picking.Things;
 
     private RecordValue? Chosen =>
         chosen.OrNull() is { } thing && RecordValues.Of(thing) is [_, ..] values ? values[valueNumber % values.Count] : null;
 
-    /// <summary>Coins, enemies, triggers, houses, trees and all else that stands on the plans.</summary>
-    private IEnumerable<SceneObject> OtherThings =>
-    [
-        .. (Plan?.Owner.Children ?? []).Where(thing => thing.Get<ObstacleComponent>() is null),
-        .. Scenery is { } builds ? builds.Owner.Children.OrderByDescending(builds.CheckBuild) : Enumerable.Empty<SceneObject>(),
-    ];
-
-    private List<SceneObject> Choices => mirror is null ? []
-        : picksObstacles ? [.. Obstacles, .. OtherThings, .. Corners]
-        : mirror.Owner.GetAllInChildren<DataSerializableProxyBehavior>()
-            .FindAll(proxy => proxy.GetDataSerializable() is TrackWaypoint == (picking == Picking.Waypoints))
-            .ConvertAll(proxy => proxy.Owner);
+    private List<SceneObject> Choices => road is null ? [] : picking switch
+    {
+        Picking.Waypoints => road.Waypoints,
+        Picking.Things => road.Things,
+        _ => road.Parts,
+    };
 
     public void Toggle()
     {
@@ -97,7 +102,7 @@ public sealed class RoadEditor : Component
     /// <summary>Writes the road to the file that is named in the field, if it is sound.</summary>
     public void Save()
     {
-        if (mirror is null)
+        if (road is null)
         {
             return;
         }
@@ -138,7 +143,7 @@ public sealed class RoadEditor : Component
     /// <summary>The chosen value takes over what was typed, and the road follows.</summary>
     public void TakeValue()
     {
-        if (mirror is null || Chosen is not { } value || value.Text == Value.Text)
+        if (road is null || Chosen is not { } value || value.Text == Value.Text)
         {
             return;
         }
@@ -149,12 +154,8 @@ public sealed class RoadEditor : Component
         }
         if (chosen!.Get<DataSerializableProxyBehavior>() is { } proxy && proxy.GetDataSerializable() is { } record)
         {
-            // A record that is a value was changed in its box.
-            proxy.SetDataSerializable(record);
-            RecordPlace.Give(record, proxy.Owner);
-            mirror.SaveProxyGameObjects(isSaveButton: false);
-            mirror.EditUpdate();
-            Preview.ShowRoad((SegmentSequence)mirror.segmentGenerator!);
+            road.Follow(proxy, record);
+            Preview.ShowRoad(road.Segment);
         }
         message = $"{value.Label} = {value.Text}";
     }
@@ -193,8 +194,8 @@ public sealed class RoadEditor : Component
     /// <summary>Puts a new thing of the kind that is named where the chosen one stands.</summary>
     public void AddNew()
     {
-        GivePlans();
-        if (Plan is { } plan && Scenery is { } scenery)
+        road?.GivePlans();
+        if (road is { Plan: { } plan, Scenery: { } scenery })
         {
             var place = chosen.OrNull() is { } near ? (near.Position, near.Rotation) : (Vector3.Zero, Quaternion.Identity);
             (picking, chosen) = (Picking.Things, PlanMenu.Add(PlanMenu.Kinds[kindToAdd], plan, scenery));
@@ -278,7 +279,7 @@ public sealed class RoadEditor : Component
         }
         var isNew = chosen!.Get<ObstacleComponentTestTool>() is null;
         var tool = chosen.GetOrAdd<ObstacleComponentTestTool>();
-        tool.copyToList = [.. Obstacles.Select(other => other.Require<ObstacleComponent>())
+        tool.copyToList = [.. road!.Obstacles.Select(other => other.Require<ObstacleComponent>())
             .Where(other => other != tuned && other.obstacleID == tuned.obstacleID)];
         tool.CheckMultAnim();
         if (!isNew)
@@ -324,61 +325,22 @@ public sealed class RoadEditor : Component
             Move(way, degrees);
         }
 
-        Action? action = Input.WasPressed(Key.E) ? () => Pick(1)
-            : Input.WasPressed(Key.Q) ? () => Pick(-1)
-            : Input.WasPressed(Key.Tab) ? PickOtherKind
-            : Input.WasPressed(Key.I) ? Add
-            : Input.WasPressed(Key.N) ? AddNew
-            : Input.WasPressed(Key.B) ? ChooseKind
-            : Input.WasPressed(Key.X) ? Remove
-            : Input.WasPressed(Key.G) ? () => Grid.showGizmos = !Grid.showGizmos
-            : Input.WasPressed(Key.J) ? () => ShowValue(-1)
-            : Input.WasPressed(Key.K) ? () => ShowValue(1)
-            : Input.WasPressed(Key.O) ? () => Reorder(-1)
-            : Input.WasPressed(Key.P) ? () => Reorder(1)
-            : Input.WasPressed(Key.U) ? AddTrack
-            : Input.WasPressed(Key.M) ? () => ShowMarkers(!areMarked)
-            : Input.WasPressed(Key.D) ? () => marksDistances = !marksDistances
-            : Input.WasPressed(Key.T) ? () => marksSeconds = !marksSeconds
-            : Input.WasPressed(Key.Y) ? Tune
-            : Input.WasPressed(Key.V) ? () => Preview.ShowFlat()
-            : null;
-        action?.Invoke();
-    }
-
-    /// <summary>A piece on which nothing stands yet gets a plan for obstacles and one for scenery.</summary>
-    private void GivePlans()
-    {
-        foreach (var plans in (string[])[nameof(SegmentSequence.obstacles), nameof(SegmentSequence.builds)])
-        {
-            if (mirror?.GetArrayBehavior(plans) is { } row && row.GetSortedProxies() is [])
-            {
-                row.AddEmptyProxy();
-            }
-        }
+        keys.FirstOrDefault(static entry => Input.WasPressed(entry.Key)).Press?.Invoke();
     }
 
     /// <summary>The records take over what was done to their objects, and the road is built anew.</summary>
     private void Follow()
     {
         message = "";
-        if (mirror!.EditUpdate())
+        if (road!.Follow())
         {
-            Preview.ShowRoad((SegmentSequence)mirror.segmentGenerator!);
+            Preview.ShowRoad(road.Segment);
         }
     }
 
     private void Draw()
     {
-        mirror!.DrawLines(Pen);
-        mirror.DrawDistances(Pen, marksDistances ? size : 0, new Colour(1, 0, 1));
-        mirror.DrawDistances(Pen, marksSeconds ? JumpArc.speed_Move * interval : 0, new Colour(0, 1, 0));
-        mirror.Owner.GetAllInChildren<DataSerializableProxyBehavior>().ForEach(proxy => proxy.DrawMarkers(Pen));
-        if (picksObstacles)
-        {
-            Plan?.DrawMarkers(new CentreLine((SegmentSequence)mirror.segmentGenerator!), Pen);
-            Scenery?.DrawMarkers(Pen);
-        }
+        road!.Draw(Pen, marksDistances ? size : 0, marksSeconds ? JumpArc.speed_Move * interval : 0, withThings: picksObstacles);
         if (chosen.OrNull() is { } thing)
         {
             Pen.At(thing).Box(Vector3.UnitY, new(3, 2, 3), Marked);
@@ -393,44 +355,18 @@ public sealed class RoadEditor : Component
             : FormattableString.Invariant($"{chosen.OrNull()?.Name}  {place.X:0.0}  {place.Y:0.0}  {place.Z:0.0}");
     }
 
-    private T? FirstOf<T>(string plans) where T : Component =>
-        mirror?.GetArrayBehavior(plans)?.GetSortedProxies() is [var first, ..] ? first.Owner.Get<T>() : null;
-
     private void TakeApart(SegmentSequence segment)
     {
-        mirror = new SceneObject(segment.id ?? "Road").Add<SegmentGeneratorEditorBehavior>();
-        mirror.SetDataSerializable(segment);
-        mirror.CreateProxyGameObjects();
-        mirror.EditUpdate();
-        SpawnManager.instance ??= Preview.Pools;
-        Plan?.DeserializeObstacles();
-        Scenery?.DeserializeBulids();
-        Obstacles.ForEach(obstacle => obstacle.Active = true);
-        FindKeyPoints(new((SegmentSequence)mirror.segmentGenerator!));
-        ShowMarkers(areMarked);
+        road = new(segment, Preview.Pools);
+        road.ShowMarkers(areMarked);
         (chosen, picking) = (null, Picking.Waypoints);
         Pick(1);
     }
 
-    private void ShowMarkers(bool areShown)
-    {
-        areMarked = areShown;
-        mirror!.Owner.GetAllInChildren<DataSerializableBehavior>().ForEach(part => part.isShowGizmos = areShown);
-    }
-
-    /// <summary>Where the hero shall meet what a keyframe starts.</summary>
-    private void FindKeyPoints(CentreLine road) => Plan?.Owner.GetAllInChildren<ObstacleComponent>(includeInactive: true)
-        .ForEach(obstacle => obstacle.Motion?.KeyFrameAnimLogic(obstacle.Owner, road));
-
     private SegmentSequence TakeDown()
     {
-        var road = new CentreLine((SegmentSequence)mirror!.segmentGenerator!);
-        Plan?.Owner.GetAllInChildren<EnemyControl>().ForEach(enemy => enemy.FindPlaceOn(road));
-        FindKeyPoints(road);
-        mirror.SaveProxyGameObjects(isSaveButton: true);
-        var segment = (SegmentSequence)mirror.segmentGenerator!;
-        mirror.Owner.DestroyNow();
-        mirror = null;
+        var segment = road!.PutTogether();
+        road = null;
         return segment;
     }
 
