@@ -87,7 +87,7 @@ public class LevelTests : RunTest
         GameDataManager.setVal(G_DataType.Collect_Item, count);
         DynamicData.RunTime = count;
         GameEventDispatcher.dispatcherEvent(Hero, new CharacterGetHurtEvent(1));
-        Assert.Equal(count + difference, Rules.ResultIfWon);
+        Assert.Equal(count + difference, Rules.Count.ResultIfWon);
     }
 
     [Fact]
@@ -96,7 +96,7 @@ public class LevelTests : RunTest
         StartLevel(AgainstTheClock);
         DynamicData.RunTime = 20;
         LevelTarget.Count(LevelType.RunDistance, Rules.targetID);
-        Assert.Equal(19, Rules.ResultIfWon);
+        Assert.Equal(19, Rules.Count.ResultIfWon);
     }
 
     [Fact]

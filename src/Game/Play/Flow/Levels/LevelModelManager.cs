@@ -6,13 +6,7 @@ namespace Tumbleway.Game;
 /// </summary>
 public sealed class LevelModelManager : Component
 {
-    private const int MostHeartsThatCount = 3;
     private const int LastPlaceThatWins = 3;
-
-    /// <summary>No bump takes more than a third of what there is.</summary>
-    private const int MostOfCountPerBump = 3;
-
-    private const string BumpToldKey = "ToldWhatABumpTakes";
 
     public static LevelModelManager? Instance;
 
@@ -46,10 +40,10 @@ public sealed class LevelModelManager : Component
     /// <summary>The level teaches to slash.</summary>
     public bool isEnemyTutorial;
 
-    private (int Coins, float Score) before;
     private bool hasEnded;
     private bool hasToldEnd;
-    private float? fightTime;
+
+    public LevelModelManager() => Count = new(this);
 
     public bool IsEnemyLevel => type is LevelType.Enemy or LevelType.Boss or LevelType.BossReapet or LevelType.RunAfter;
     public bool IsFishLevel => type == LevelType.Fish;
@@ -74,13 +68,10 @@ public sealed class LevelModelManager : Component
     /// <summary>Whether the level would be won if it ended now.</summary>
     public bool IsLevelComplete => IsComplete(curNum);
 
-    /// <summary>What the stars would be counted from if the level were won now.</summary>
-    public int ResultIfWon => ResultOf(isWon: true);
-
     public bool IsFailed => (timeLimit > 0 && timeLimit < DynamicData.RunTime)
         || (distanceLimit > 0 && distanceLimit <= DynamicData.RunDistance);
 
-    private float FightTime => fightTime ?? DynamicData.RunTime;
+    internal LevelCount Count { get; }
 
     /// <summary>Reads the chosen level, and starts its counts and its clock anew.</summary>
     public void Initialize()
@@ -103,7 +94,7 @@ public sealed class LevelModelManager : Component
         this.StopAllRoutines();
         (isLevelFinish, isComplete, hasEnded, hasToldEnd, Outcome) = (false, false, false, false, null);
         isEnemyTutorial = TutorialManager.instance is { IsEnemyTutorial: true };
-        RestartCounts();
+        Count.Restart();
     }
 
     /// <summary>A race needs its racers before anybody runs.</summary>
@@ -123,7 +114,7 @@ public sealed class LevelModelManager : Component
 
     public void StartLevelAfterTutorial()
     {
-        RestartCounts();
+        Count.Restart();
         this.StartRoutine(RunScreens.TellStory(levelID));
     }
 
@@ -144,18 +135,7 @@ public sealed class LevelModelManager : Component
         camera.Init();
     }
 
-    public float GetCurNum() => type switch
-    {
-        LevelType.GetPickup or LevelType.GetObstacle or LevelType.Enemy or LevelType.Fish or LevelType.BossReapet =>
-            GameDataManager.getVali(G_DataType.Collect_Item),
-        LevelType.GetProp => DynamicData.UsePropTime,
-        LevelType.RunDistance or LevelType.BuffPropMatch => MathF.Max(0, distanceLimit - DynamicData.RunDistance),
-        LevelType.RunTime or LevelType.KillBoss or LevelType.CatchNPC or LevelType.CatchRide or LevelType.BossWar => FightTime,
-        LevelType.GetCoins => GameDataManager.getVali(G_DataType.Coin_Collection) - before.Coins,
-        LevelType.GetScores => DynamicData.RunScore - before.Score,
-        LevelType.RunAfter or LevelType.Run => 3,
-        _ => 0,
-    };
+    public float GetCurNum() => Count.Current;
 
     /// <summary>By what the level asked for at its start: a star sling on the road turns the run into one with enemies.</summary>
     public bool IsComplete(float num) => preType switch
@@ -169,19 +149,8 @@ public sealed class LevelModelManager : Component
 
     public bool CompareEnemyTarget(int id) => type == LevelType.Enemy && (targetID == 0 || id == targetID);
 
-    /// <summary>One more of what the level asks for, whatever the argument. Against the clock it wins time back.</summary>
-    public void AddLevelTargetProgress(int num = 1)
-    {
-        if (type == LevelType.RunDistance)
-        {
-            DynamicData.RunTime -= ModelLevelMessage.SecondsOfArrow;
-            ShowChange(ModelLevelMessage.SecondsOfArrow);
-        }
-        else
-        {
-            GameDataManager.addVal(G_DataType.Collect_Item, 1);
-        }
-    }
+    /// <summary>One more of what the level asks for, whatever the argument.</summary>
+    public void AddLevelTargetProgress(int num = 1) => Count.Add();
 
     public void AddTargetProgress(LevelType levelType, int id)
     {
@@ -191,41 +160,13 @@ public sealed class LevelModelManager : Component
         }
     }
 
-    /// <summary>The hero has bumped into something, which takes a little of what the level counts, if anything is left.</summary>
-    public void TakeForBump()
-    {
-        if (isComplete || ModelLevelManager.instance.getModelLevelMessage(levelID) is not { CostOfBump: > 0 and var cost } level)
-        {
-            return;
-        }
-        if (level.IsFalling)
-        {
-            DynamicData.RunTime += cost;
-        }
-        else
-        {
-            var count = (int)GetCurNum();
-            cost = Math.Clamp(count - level.SafeFromBumps, 0, Math.Min(cost, count / MostOfCountPerBump));
-            TakeFromCount(cost);
-            if (cost > 0 && !PlayerUtils.GetBool(BumpToldKey))
-            {
-                PlayerUtils.Save(BumpToldKey, true);
-                UIManager.instance.Tips.ShowNews(GameHelper.GetValueByKey("BumpTakes"), level.UnitSprite);
-            }
-        }
-        ShowChange(-cost);
-    }
-
-    /// <summary>The boss is beaten. What the hero still runs to the line takes no star away.</summary>
-    public void StopClock() => fightTime ??= DynamicData.RunTime;
-
     /// <summary>Settles how the level ends, before its last show. What the hero still collects on the way changes nothing.</summary>
     public LevelOutcome Judge(bool isWon)
     {
         isComplete = true;
         if (Outcome is null)
         {
-            Outcome = new LevelOutcome(levelID, isWon, ResultOf(isWon))
+            Outcome = new LevelOutcome(levelID, isWon, Count.ResultOf(isWon))
             {
                 Racers = isWon && preType == LevelType.BuffPropMatch ? CharacterManager.Instance?.HeroesInOrder ?? [] : [],
             };
@@ -340,55 +281,6 @@ public sealed class LevelModelManager : Component
         yield return Wait.Seconds(delay);
         MusicManager.StopGame();
     }
-
-    /// <summary>The run keeps its coins and its score; only the level counts fewer.</summary>
-    private void TakeFromCount(int cost)
-    {
-        switch (preType)
-        {
-            case LevelType.GetCoins:
-                before.Coins += cost;
-                break;
-            case LevelType.GetScores:
-                before.Score += cost;
-                break;
-            case LevelType.GetProp:
-                DynamicData.UsePropTime -= cost;
-                break;
-            default:
-                GameDataManager.addVal(G_DataType.Collect_Item, -cost);
-                break;
-        }
-    }
-
-    private static void ShowChange(int change) => GameRunUI.instance.OrNull()?.Target.ShowChange(change);
-
-    private static int HeartsLost() => PlayerControl.Instance?.character.healthy.HealthyValue is { } left
-        && GameDataManager.getVali(G_DataType.Resurrect_Count) == 0
-            ? GameDataManager.getVali(G_DataType.Health_Max) - left
-            : MostHeartsThatCount;
-
-    /// <summary>The coins and the score of the run go on, but the level counts only those to come.</summary>
-    private void RestartCounts()
-    {
-        GameDataManager.setVal(G_DataType.Collect_Item, 0);
-        DynamicData.RunTime = DynamicData.RunDistance = DynamicData.UsePropTime = 0;
-        fightTime = null;
-        before = (GameDataManager.getVali(G_DataType.Coin_Collection), DynamicData.RunScore);
-    }
-
-    /// <summary>A lost level keeps what was collected, but earns nothing for having ended early.</summary>
-    private int ResultOf(bool isWon) => preType switch
-    {
-        LevelType.GetPickup or LevelType.GetObstacle or LevelType.GetProp or LevelType.GetCoins or LevelType.GetScores
-            or LevelType.Enemy => (int)GetCurNum(),
-        _ when !isWon => 0,
-        LevelType.RunDistance or LevelType.BossWar => Math.Max(1, (int)FightTime),
-        LevelType.BuffPropMatch => PlayerControl.Instance?.curRank ?? 0,
-        LevelType.Run when isSpecialLevel => MostHeartsThatCount,
-        LevelType.Boss or LevelType.RunAfter or LevelType.Run => Math.Max(1, MostHeartsThatCount - HeartsLost()),
-        _ => MostHeartsThatCount,
-    };
 
     private IEnumerator<Wait> FailAfter(float delay)
     {

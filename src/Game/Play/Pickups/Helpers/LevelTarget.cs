@@ -24,7 +24,7 @@ public static class LevelTarget
     /// <summary>How far the pickups that the level counts have come, as <see cref="ModelLevelMessage.WayToStar"/> has it; null for all others.</summary>
     public static float? WayToStar(PickupSpawn pickup) =>
         LevelModelManager.Instance is { type: LevelType.GetPickup } level && pickup.spawnID == level.targetID
-            ? ModelLevelManager.instance.getModelLevelMessage(level.levelID)?.WayToStar(level.ResultIfWon)
+            ? ModelLevelManager.instance.getModelLevelMessage(level.levelID)?.WayToStar(level.Count.ResultIfWon)
             : null;
 
     public static void Count(LevelType type, int id)

@@ -257,7 +257,7 @@ public sealed class CharacterEventReceiver : Component
         if (runner.IsPlayer())
         {
             DynamicData.Stumble();
-            LevelModelManager.Instance?.TakeForBump();
+            LevelModelManager.Instance?.Count.TakeForBump();
             CameraFollow.Instance?.ShakeCamera(shakeIntensity, shakeTime);
             MusicManager.PlayVaried("hit");
             HitVignette.instance?.Show();

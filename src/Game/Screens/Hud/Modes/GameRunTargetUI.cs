@@ -208,7 +208,7 @@ public sealed class GameRunTargetUI : Component, IPreviewed
         var value = rules switch
         {
             { Outcome: { IsWon: true, Result: var result } } => result,
-            { isComplete: false } when Clock.StepCount % StepsBetweenLooks == 0 => rules.ResultIfWon,
+            { isComplete: false } when Clock.StepCount % StepsBetweenLooks == 0 => rules.Count.ResultIfWon,
             _ => shown,
         };
         if (value != shown)

@@ -201,7 +201,7 @@ public sealed class RobotBossCtrl : Component
     private void EndAttack(RobotBossState next)
     {
         state = next;
-        LevelModelManager.Instance?.StopClock();
+        LevelModelManager.Instance?.Count.StopClock();
         taps.End();
         foreach (var sailor in thrown.ToArray())
         {
