@@ -76,7 +76,7 @@ public sealed class DistrictLight : Component
             && light.Name.StartsWith(Atmosphere.Sky.Name, StringComparison.Ordinal) ? light : null;
 
     /// <summary>Where the hero stops and holds out, the lights go down too. A level of duels has them so from the start.</summary>
-    private static bool IsFight => MusicManager.instance is { isBossFight: true } || DefendEnemyStop.Current is { EnemiesLeft: > 0 }
+    private static bool IsFight => MusicManager.instance is { Run.IsBossFight: true } || DefendEnemyStop.Current is { EnemiesLeft: > 0 }
         || LevelModelManager.Instance is { IsTurnBased: true };
 
     /// <summary>What one has won by a fight ends in its light, or the sun would rise at the line.</summary>

@@ -36,7 +36,7 @@ public class CountryTests : RunTest
 
         static string? MusicOf(int country)
         {
-            MusicManager.instance.Arrangement = country;
+            MusicManager.instance.Run.Arrangement = country;
             return MusicManager.getAudioClip("BGM")?.Name;
         }
     }

@@ -227,7 +227,7 @@ public class MusicTests : GameTest
     public void AFightsMusicGoesOnWhenAFlightEndsInIt()
     {
         Music.PlayGameBGM();
-        Music.SetBossFight(true);
+        Music.Run.BeginFight();
         Run(5);
         Music.DoFadeToGameBGM();
         Run(3);
@@ -238,14 +238,14 @@ public class MusicTests : GameTest
     [Fact]
     public void AFarewellHasOneTuneWhateverIsAskedForUntilTheRunEnds()
     {
-        Music.SetBossFight(true);
+        Music.Run.BeginFight();
         Run(3);
         Music.PlaySpecialBGM();
         Run(1);
         Music.PlaySpecialBGM();
         Music.PauseBGM();
         Music.PlayBGM();
-        Music.ForgetBossFight();
+        Music.Run.ForgetFight();
         Music.PlayBGM();
         Assert.Equal([Name("bossBG"), Name("specialBG"), Name("specialBG"), Name("BGM")], device.Played);
     }
@@ -276,12 +276,12 @@ public class MusicTests : GameTest
     public void ACrossFadeTakesASecondEachWayUnlessOtherMusicIsAskedFor()
     {
         Music.PlayBGM();
-        Music.SetBossFight(true);
+        Music.Run.BeginFight();
         Run(1.5f);
         Assert.Equal(Name("bossBG"), Music.audioGame.Clip!.Name);
         Assert.Equal(0.5f, Music.audioGame.Volume, tolerance: 0.05f);
 
-        Music.SetBossFight(false);
+        Music.Run.EndFight(winsLevel: false);
         Music.PlayMenuBGM();
         Run(3);
         Assert.True(Music.isMenuBGM());
@@ -311,7 +311,7 @@ public class MusicTests : GameTest
     {
         Music.PlayBGM();
         var home = Name("BGM");
-        Music.Arrangement = 2;
+        Music.Run.Arrangement = 2;
         Run(3);
         Assert.Equal([home, Name("BGM")], device.Played);
         Assert.NotEqual(home, Name("BGM"));
@@ -320,13 +320,13 @@ public class MusicTests : GameTest
     [Fact]
     public void ARunInAnotherCountryDoesNotBeginWithTheLastOnesTune()
     {
-        Music.Arrangement = 2;
+        Music.Run.Arrangement = 2;
         Music.PlayGameBGM();
         Run(5);
-        Music.Arrangement = 1;
+        Music.Run.Arrangement = 1;
         Run(5);
         Music.PlayGameBGM();
-        Music.Arrangement = 2;
+        Music.Run.Arrangement = 2;
         Step();
         Assert.Equal((Name("BGM"), 0, 1), (Music.audioGame.Clip!.Name, device.Starts[^1], Music.audioGame.Volume));
     }
@@ -355,9 +355,9 @@ public class MusicTests : GameTest
     [Fact]
     public void MusicGoesOnAfterAPauseInAPlaceThatHasNoneOfItsOwn()
     {
-        Music.Arrangement = 2;
+        Music.Run.Arrangement = 2;
         Music.PlayBGM();
-        Music.Arrangement = Music.Table.CountOf("BGM");
+        Music.Run.Arrangement = Music.Table.CountOf("BGM");
         Music.PauseBGM();
         Music.PlayBGM();
         Assert.True(Music.audioGame.IsClipPlaying);

@@ -4,7 +4,7 @@ namespace Tumbleway.Game.Tests;
 
 public class SoundTableTests : GameTest
 {
-    private static readonly Regex SoundCall = new(@"\b(?:PlayOneShot\w*|PlayAudioNew|PlayVoice|PlayVaried|PlayFor|PlayNote|PlayMusic|PlayEnding|FadeTo|Announce(?=\("")|SayAt)\((.*)");
+    private static readonly Regex SoundCall = new(@"\b(?:PlayOneShot\w*|PlayAudioNew|PlayVoice|PlayVaried|PlayFor|PlayNote|tunes\.Play|PlayEnding|FadeTo|Announce(?=\("")|SayAt)\((.*)");
     private static readonly Regex Literal = new(@"""(\w+)""(?! \+)");
     private static readonly Regex KeyInTemplate = new(@"(?:\b(?:taken)?[sS]ound|<(?:SoundCue|ToyCall) key|<MusicHelper m_key)=""(\w+)""");
     private static readonly Regex ClipInTemplate = new(@"""(Audios/[\w/]+)""");

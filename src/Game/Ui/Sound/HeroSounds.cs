@@ -10,6 +10,7 @@ public static class HeroSounds
     private const int MenuCalls = 2;
     private const int EquipmentStages = 2;
     private const float FunnyRestSeconds = 20;
+    private const float VoiceRestSeconds = 3;
     private const char FirstSign = '\u2E80';
     private const int ShortText = 22;
     private const int MiddlingText = 45;
@@ -77,8 +78,14 @@ public static class HeroSounds
         public void PlayResurrect()
         {
             PlayVoice("resurrect", Hero);
-            music.CallAfter(MusicAfterRevival, music.PlayBGM);
+            music.Run.PlayAfter(MusicAfterRevival);
         }
+
+        public bool canPlayRoleSelect => !music.IsResting(nameof(PlayCDType.RoleSelect));
+        public bool canPlayRoleUpGrade => !music.IsResting(nameof(PlayCDType.RoleUpGrade));
+
+        /// <summary>Lets a voice rest, so that quick presses don't make it stutter.</summary>
+        public void SetCanPlay(PlayCDType voice) => music.Rest(voice.ToString(), VoiceRestSeconds);
 
         public void PlayerRoleSound(int roleId, int skinId = 0)
         {

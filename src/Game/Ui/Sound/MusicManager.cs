@@ -4,20 +4,17 @@ namespace Tumbleway.Game;
 /// Plays every sound by key, and keeps the sound switch. What heroes and pets say has an output of its own, so that a new word ends
 /// the one before and nothing else; the interface's sounds always ring out.
 /// The operations that name the keys stand in <see cref="InterfaceSounds"/>, <see cref="HeroSounds"/> and <see cref="RunSounds"/>.
+/// Which tune a run has is for <see cref="Run"/>.
 /// </summary>
 public sealed class MusicManager : Component
 {
     private const string MuteKey = "MusicIsMute";
     internal const string MenuMusic = "MenuBGM";
     private const string FairMusic = "FairBGM";
-    private const float VoiceRestSeconds = 3;
     private const float CoinStreakSeconds = 0.6f;
 
     /// <summary>No prize's fanfare rings into the first notes of a run's ending.</summary>
     private const float EndingBeginsSeconds = 0.5f;
-
-    private const float SoftFadeSeconds = 2;
-    private const float SoftShare = 0.4f;
 
     public float AudioBGMFadeTime = 1;
 
@@ -28,7 +25,6 @@ public sealed class MusicManager : Component
     private readonly Dictionary<string, float> restsUntil = [];
 
     private readonly TunePlayer tunes;
-    private readonly RunTune run;
     private readonly CoinMelody coinMelody = new();
     private Ensemble ensemble = null!;
     private float lastCoinTime = float.NegativeInfinity;
@@ -39,7 +35,7 @@ public sealed class MusicManager : Component
     public MusicManager()
     {
         tunes = new(this);
-        run = new(this, tunes);
+        Run = new(this, tunes);
     }
 
     public static MusicManager instance { get; private set; } = null!;
@@ -58,20 +54,16 @@ public sealed class MusicManager : Component
 
     public SoundTable Table { get; private set; } = null!;
 
-    /// <summary>Which country's clip is the run's music.</summary>
-    public int Arrangement { get => run.Arrangement; set => run.Arrangement = value; }
-
     public SoundSource audioUI => field ??= UIManager.instance.Owner.GetOrAdd<SoundSource>();
     public SoundSource audioGame => field ??= Owner.GetOrAdd<SoundSource>();
     public SoundSource audioDialog => field ??= Owner.Children[0].GetOrAdd<SoundSource>();
     public bool isFairBGM => audioGame.Clip is { } clip && clip == getAudioClip(FairMusic);
-    public bool canPlayRoleSelect => CanPlay(PlayCDType.RoleSelect);
-    public bool canPlayRoleUpGrade => CanPlay(PlayCDType.RoleUpGrade);
     public bool isStartDofadeAudio => tunes.IsFading;
-    public bool isBossFight => run.IsBossFight;
 
     /// <summary>Heroes, pets and bosses. The spoken lines of screens have <see cref="audioDialog"/>.</summary>
     public SoundSource audioVoice => field ??= AddOutput("Speakers", SoundBus.Voices);
+
+    internal RunTune Run { get; }
 
     /// <summary>Coins play along with the music, and are as loud as it is let be.</summary>
     private SoundSource audioCoins => field ??= AddOutput("Coins", SoundBus.Music);
@@ -85,7 +77,7 @@ public sealed class MusicManager : Component
     private bool isSoundOn { get; set; }
 
     public static SoundClip? getAudioClip([Names<SoundTable>] string key, int index = 0, bool isMondry = false) =>
-        instance?.Table.Find(key, key == RunTune.OfRoad ? instance.Arrangement : key == MenuMusic ? instance.menuTune : index, isMondry: isMondry);
+        instance?.Table.Find(key, key == RunTune.OfRoad ? instance.Run.Arrangement : key == MenuMusic ? instance.menuTune : index, isMondry: isMondry);
 
     /// <param name="isClear">Stops what the output plays first.</param>
     public static void PlayOneShot(SoundSource? output, [Names<SoundTable>] string key, bool isClear = false, int index = 0, bool isMondry = false) =>
@@ -174,23 +166,18 @@ public sealed class MusicManager : Component
     public void PlayNote([Names<SoundTable>] string key, int index) =>
         PlayOver(audioUI, getAudioClip(key, index), isClear: false, ClimbingNotes.PitchIn(Chord, index));
 
-    public void PlayMenuBGM() => PlayMusic(MenuMusic);
+    public void PlayMenuBGM() => tunes.Play(MenuMusic);
 
-    public void PlayFairBGM() => PlayMusic(FairMusic);
+    public void PlayFairBGM() => tunes.Play(FairMusic);
 
-    /// <summary>The fight is won, and so is the level: from now on the run has one glad tune, whatever is still to be seen.</summary>
-    public void PlaySpecialBGM()
-    {
-        CancelPlans();
-        run.BidFarewell();
-    }
+    public void PlaySpecialBGM() => Run.BidFarewell();
 
     /// <summary>The music that the run has just now.</summary>
-    public void PlayBGM() => PlayMusic(run.Key);
+    public void PlayBGM() => tunes.Play(Run.Key);
 
     public void PlayBGM1() => PlayBGM();
 
-    public void PlayBGM2() => PlayMusic("BGM2");
+    public void PlayBGM2() => tunes.Play("BGM2");
 
     public void PreLoadGameBGM() => getAudioClip(RunTune.OfRoad);
 
@@ -198,66 +185,19 @@ public sealed class MusicManager : Component
     public void PlayGameBGM()
     {
         menuTune = (menuTune + 1) % Math.Max(1, Table.CountOf(MenuMusic));
-        run.Renew();
+        Run.Renew();
         PlayBGM();
     }
 
-    public void DoFadeToRainbowBGM()
-    {
-        CancelPlans();
-        run.TakeOff();
-    }
+    public void DoFadeToRainbowBGM() => Run.TakeOff();
 
-    public void DoFadeToGameBGM()
-    {
-        CancelPlans();
-        run.Land();
-    }
-
-    /// <param name="isOn">Until it is off, the boss's tune is that of the run.</param>
-    public void SetBossFight(bool isOn)
-    {
-        if (isBossFight != isOn)
-        {
-            if (isOn)
-            {
-                run.BeginFight();
-            }
-            else
-            {
-                run.EndFight();
-            }
-            DoFadeToGameBGM();
-        }
-    }
-
-    public void EndBossFight(bool winsLevel)
-    {
-        if (winsLevel)
-        {
-            PlaySpecialBGM();
-        }
-        else
-        {
-            SetBossFight(false);
-        }
-    }
-
-    /// <summary>The run has ended, and with it the fight and its farewell.</summary>
-    public void ForgetBossFight() => run.EndFight();
-
-    /// <summary>The run waits for the player: its tune goes on in the background once what has just happened was heard.</summary>
-    public void PlaySoftly(float after)
-    {
-        CancelPlans();
-        this.CallAfter(after, BringSoftly);
-    }
+    public void DoFadeToGameBGM() => Run.Land();
 
     /// <summary>The run is over: a tune that ends by itself, after which the menu's comes in. A prize that was just won rings out first.</summary>
     public void PlayEnding([Names<SoundTable>] string key)
     {
         PauseBGM();
-        this.StartRoutine(Ending(key));
+        tunes.Plan(this.StartRoutine(Ending(key)));
     }
 
     public bool isMenuBGM() => audioGame.Clip is { } clip && clip == getAudioClip(MenuMusic);
@@ -267,17 +207,9 @@ public sealed class MusicManager : Component
     /// <summary>Names the clips that no key plays.</summary>
     public void TestFindNotUse() => Table.Unused.ToList().ForEach(path => Log.Error($"无用文件: {path}"));
 
-    public void PauseBGM()
-    {
-        CancelPlans();
-        tunes.Pause();
-    }
+    public void PauseBGM() => tunes.Pause();
 
-    public void StopBGM()
-    {
-        CancelPlans();
-        tunes.Stop();
-    }
+    public void StopBGM() => tunes.Stop();
 
     /// <summary>Whoever speaks falls silent. Sounds of the interface are short, and ring out.</summary>
     public void StopUIAudio() => audioVoice.Stop();
@@ -323,9 +255,6 @@ public sealed class MusicManager : Component
 
     /// <summary>Turns the music down to a background while somebody speaks.</summary>
     public void Hush(bool isHushed) => ensemble.Desk.IsSpeech = isHushed;
-
-    /// <summary>Lets a voice rest, so that quick presses don't make it stutter.</summary>
-    public void SetCanPlay(PlayCDType voice) => Rest(voice.ToString(), VoiceRestSeconds);
 
     /// <summary>For sounds that would nag: their players name a rest and keep to it.</summary>
     public void Rest(string name, float seconds) => restsUntil[name] = Clock.Time + seconds;
@@ -395,24 +324,6 @@ public sealed class MusicManager : Component
         }
     }
 
-    private bool CanPlay(PlayCDType voice) => !IsResting(voice.ToString());
-
-    /// <summary>Music that is asked for by name wins over a fade under way, and over all that was to come later.</summary>
-    private void PlayMusic(string key)
-    {
-        CancelPlans();
-        tunes.Play(key);
-    }
-
-    private void CancelPlans()
-    {
-        this.CancelCall(nameof(PlayBGM));
-        this.CancelCall(nameof(BringSoftly));
-        this.StopRoutine(nameof(Ending));
-    }
-
-    private void BringSoftly() => tunes.FadeTo(run.Key, 0, SoftFadeSeconds, SoftShare);
-
     private IEnumerator<Wait> Ending(string key)
     {
         while (ensemble.Fanfares.IsRinging)
@@ -423,7 +334,7 @@ public sealed class MusicManager : Component
         PlayOneShotGame(key, isClear: true);
         ensemble.Fanfares.Begin(EndingBeginsSeconds);
         yield return Wait.Seconds(getAudioClip(key)?.Length ?? 0);
-        tunes.FadeTo(MenuMusic, 0, SoftFadeSeconds);
+        tunes.BringIn(MenuMusic, 0, TunePlayer.SoftSeconds);
     }
 
     private void SetAudible(bool isAudible)

@@ -42,7 +42,7 @@ public static class RunSounds
         public void PlayRunOn()
         {
             music.PlayAudioNew("UIResurrection");
-            music.PlaySoftly(MusicAfterSigh);
+            music.Run.PlaySoftlyAfter(MusicAfterSigh);
         }
 
         /// <summary>The end of a countdown ticks.</summary>

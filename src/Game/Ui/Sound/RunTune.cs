@@ -16,6 +16,9 @@ internal sealed class RunTune(MusicManager music, TunePlayer tunes)
     /// <summary>A run's country becomes known just after its music has begun: nobody needs to hear the last one's fade out.</summary>
     private const float HardlyBegun = 0.5f;
 
+    /// <summary>Of its loudness, while the run waits for the player.</summary>
+    private const float SoftShare = 0.4f;
+
     private bool isFlying;
     private bool isFarewell;
 
@@ -40,7 +43,7 @@ internal sealed class RunTune(MusicManager music, TunePlayer tunes)
             }
             else if (isHeard)
             {
-                music.DoFadeToGameBGM();
+                Land();
             }
         }
     }
@@ -56,7 +59,7 @@ internal sealed class RunTune(MusicManager music, TunePlayer tunes)
     public void Renew()
     {
         isFlying = false;
-        EndFight();
+        ForgetFight();
         tunes.Rewind(Key);
     }
 
@@ -72,15 +75,44 @@ internal sealed class RunTune(MusicManager music, TunePlayer tunes)
         tunes.FadeTo(Key, music.AudioBGMFadeTime, music.AudioBGMFadeTime);
     }
 
-    public void BeginFight()
+    /// <summary>The hero is up again, and is heard first.</summary>
+    public void PlayAfter(float seconds) => tunes.Plan(music.CallAfter(seconds, music.PlayBGM));
+
+    /// <summary>The run waits for the player: its tune goes on in the background once what has just happened was heard.</summary>
+    public void PlaySoftlyAfter(float seconds)
     {
-        IsBossFight = true;
-        tunes.Rewind(OfBoss);
+        tunes.CancelPlans();
+        tunes.Plan(music.CallAfter(seconds, () => tunes.BringIn(Key, 0, TunePlayer.SoftSeconds, SoftShare)));
     }
 
-    public void EndFight() => IsBossFight = isFarewell = false;
+    /// <summary>Until it ends, the boss's tune is that of the run.</summary>
+    public void BeginFight()
+    {
+        if (!IsBossFight)
+        {
+            IsBossFight = true;
+            tunes.Rewind(OfBoss);
+            Land();
+        }
+    }
 
-    /// <summary>From the last blow of a level's fight to its result.</summary>
+    public void EndFight(bool winsLevel)
+    {
+        if (winsLevel)
+        {
+            BidFarewell();
+        }
+        else if (IsBossFight)
+        {
+            ForgetFight();
+            Land();
+        }
+    }
+
+    /// <summary>The run has ended, and with it the fight and its farewell.</summary>
+    public void ForgetFight() => IsBossFight = isFarewell = false;
+
+    /// <summary>The fight is won, and so is the level: from now on the run has one glad tune, whatever is still to be seen.</summary>
     public void BidFarewell()
     {
         if (!isFarewell)

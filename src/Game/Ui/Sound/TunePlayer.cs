@@ -6,8 +6,12 @@ namespace Tumbleway.Game;
 /// </summary>
 internal sealed class TunePlayer
 {
+    /// <summary>For a tune that comes in by itself.</summary>
+    public const float SoftSeconds = 2;
+
     private readonly MusicManager music;
     private readonly KeptRoutine fade;
+    private readonly List<Routine> plans = [];
     private readonly Dictionary<SoundClip, float> leftAt = [];
 
     private string? heard;
@@ -42,9 +46,19 @@ internal sealed class TunePlayer
         }
     }
 
+    /// <summary>Something that is to change the tune later, unless another is asked for until then.</summary>
+    public void Plan(Routine change) => plans.Add(change);
+
+    public void CancelPlans()
+    {
+        plans.ForEach(static plan => plan.Stop());
+        plans.Clear();
+    }
+
     /// <summary>Plays a tune in full. One that plays already goes on, and one that is coming in does so.</summary>
     public void Play(string key)
     {
+        CancelPlans();
         if (IsFading && next.Key == key && next.Share == 1 && Hears(key))
         {
             return;
@@ -62,8 +76,15 @@ internal sealed class TunePlayer
     }
 
     /// <summary>Lets a tune take the place of the one that plays. If it is the same, it only comes back to its loudness.</summary>
+    public void FadeTo(string key, float outSeconds, float inSeconds)
+    {
+        CancelPlans();
+        BringIn(key, outSeconds, inSeconds);
+    }
+
+    /// <summary>The same for a plan that has come due: all others stand.</summary>
     /// <param name="share">Of its loudness.</param>
-    public void FadeTo(string key, float outSeconds, float inSeconds, float share = 1)
+    public void BringIn(string key, float outSeconds, float inSeconds, float share = 1)
     {
         next = (key, outSeconds, inSeconds, share);
         isHeld = false;
@@ -72,6 +93,7 @@ internal sealed class TunePlayer
 
     public void Pause()
     {
+        CancelPlans();
         fade.Stop();
         isHeld = true;
         Output.Pause();
@@ -88,6 +110,7 @@ internal sealed class TunePlayer
 
     public void Stop()
     {
+        CancelPlans();
         fade.Stop();
         Remember();
         Output.Stop();

@@ -33,7 +33,7 @@ public class RoadBossTests : RunTest
         Assert.InRange(slashes, 25, 150);
         RunUnhurt(() => BossControl.instance is null && Hero.GetCurrentSpeed() > 8, limit: 15);
         Assert.Equal(distance, CameraFollow.Instance.distance);
-        Assert.False(MusicManager.instance!.isBossFight);
+        Assert.False(MusicManager.instance!.Run.IsBossFight);
         RunUnhurt(() => LevelModelManager.Instance!.isComplete, limit: 60);
         Assert.Equal(0, Pools.ReturnedTwice);
     }

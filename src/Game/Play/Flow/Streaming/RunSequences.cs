@@ -208,7 +208,7 @@ public sealed class RunSequences(GroundManager road)
     /// <summary>The country's music comes with its sky.</summary>
     public void ShowSkyOf(int country)
     {
-        MusicManager.instance?.Arrangement = country;
+        MusicManager.instance?.Run.Arrangement = country;
         if (!QualityManager.isLow)
         {
             var name = SkyOf(country);

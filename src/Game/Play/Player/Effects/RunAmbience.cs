@@ -28,7 +28,7 @@ public sealed class RunAmbience : Component
         Probe.Ray(Owner.Position + Owner.Up, -Owner.Up, out var hit, GroundProbeLength, Layer.Ground)
         && (hit.Shape.Owner.Get<GroundWave>() is not null || hit.Shape.Owner.Get<Shallows>() is not null);
 
-    private static int Country => MusicManager.instance?.Arrangement ?? 0;
+    private static int Country => MusicManager.instance?.Run.Arrangement ?? 0;
 
     /// <summary>Each country has its ground, which is heard.</summary>
     public void Land(bool isInWater)

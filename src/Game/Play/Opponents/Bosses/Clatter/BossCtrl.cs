@@ -168,7 +168,7 @@ public sealed class BossCtrl : Component
             case BossState.InActive when hero.Owner.IsNear(Owner.Position, ActiveDistance):
                 state = BossState.Active;
                 MusicManager.PlayOneShotUI("captainArrives");
-                MusicManager.instance?.SetBossFight(true);
+                MusicManager.instance?.Run.BeginFight();
                 if (LevelModelManager.Instance is null)
                 {
                     // A level has named him already.
@@ -229,7 +229,7 @@ public sealed class BossCtrl : Component
     {
         state = BossState.Exit;
         Hero?.EnableInput = true;
-        MusicManager.instance?.EndBossFight(winsLevel: LevelModelManager.Instance is not null);
+        MusicManager.instance?.Run.EndFight(winsLevel: LevelModelManager.Instance is not null);
         GameEventDispatcher.dispatcherEvent(this, ChangeCameraAttriEvent.UsualView);
         BossPrize.Give(Owner, OnDeck);
         BossManager.instance?.EndBossRoad();

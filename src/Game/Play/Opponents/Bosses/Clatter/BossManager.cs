@@ -34,7 +34,7 @@ public sealed class BossManager : OnlyOne<BossManager>
         SpawnManager.Instance?.PutbackSpawnObject(activeBoss);
         activeBoss = boat = null;
         World.All<FriendsKick>().ForEach(static friends => friends.Owner.Active = false);
-        MusicManager.instance?.ForgetBossFight();
+        MusicManager.instance?.Run.ForgetFight();
         BossMovie.instance.OrNull()?.Owner.DestroyNow();
         BossControl.instance.OrNull()?.Owner.DestroyNow();
         BossControl.Asleep.OrNull()?.Owner.DestroyNow();

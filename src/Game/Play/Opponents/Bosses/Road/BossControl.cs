@@ -118,7 +118,7 @@ public sealed class BossControl : MovementBehaviour, ISkillTarget
         {
             stage.weakObj?.Active = false;
         }
-        MusicManager.instance?.SetBossFight(true);
+        MusicManager.instance?.Run.BeginFight();
         if (GameHelper.isFromLoading)
         {
             UIGameRunWhite.Show(CreateBossMovie);

@@ -91,7 +91,7 @@ internal sealed class BossEnd(BossControl boss)
     private void FreeRoad(bool staysAsleep)
     {
         EnemyManager.Instance?.ClearEnemy();
-        MusicManager.instance?.EndBossFight(winsLevel: staysAsleep);
+        MusicManager.instance?.Run.EndFight(winsLevel: staysAsleep);
         if (staysAsleep)
         {
             PickupSpawn.HideAll(); // nothing hangs at the feet of who sleeps there
