@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>Scales its target, ever faster from step to step.</summary>
-public sealed class LTScaleAnima : LTAnimation
+public sealed class LTScaleAnima : LineAnima
 {
     public Vector3 startScale;
     public Vector3 endScale;
@@ -13,9 +13,6 @@ public sealed class LTScaleAnima : LTAnimation
     public int limitRate = 1000;
 
     private float mCurSpeed;
-    private Vector3 oriScale;
-    private Vector3 destScale;
-    private Vector3 direct;
     private float limit;
 
     public override AnimaType getAnimaType => AnimaType.POSITION;
@@ -24,26 +21,24 @@ public sealed class LTScaleAnima : LTAnimation
     {
         (this.startScale, this.endScale, this.startSpeed, this.accelerate) = (startScale, endScale, startSpeed, accelerate);
         mCurSpeed = startSpeed;
-        limit = Vector3.DistanceSquared(destScale, oriScale) / limitRate;
+        limit = Vector3.DistanceSquared(To, From) / limitRate;
     }
 
     protected override void onAnimaStart()
     {
         base.onAnimaStart();
-        (oriScale, destScale) = mStatus == AnimaStatus.INTRO ? (startScale, endScale) : (endScale, startScale);
+        HeadBetween(startScale, endScale);
         mCurSpeed = startSpeed;
-        direct = (destScale - oriScale).Normalized;
-        mTrans.LocalScale = oriScale;
+        mTrans.LocalScale = From;
     }
 
     protected override void onUpdate(float deltaTime)
     {
         mCurSpeed *= 1 + accelerate;
-        var scale = mTrans.LocalScale + direct * mCurSpeed;
-        if (Vector3.DistanceSquared(scale, destScale) <= limit
-            || Vector3.DistanceSquared(scale, oriScale) >= Vector3.DistanceSquared(destScale, oriScale))
+        var scale = mTrans.LocalScale + Direction * mCurSpeed;
+        if (Vector3.DistanceSquared(scale, To) <= limit || IsBeyond(scale))
         {
-            mTrans.LocalScale = destScale;
+            mTrans.LocalScale = To;
             stop();
         }
         else
@@ -52,5 +47,5 @@ public sealed class LTScaleAnima : LTAnimation
         }
     }
 
-    protected override void onAnimationEnd() => mTrans.LocalScale = destScale;
+    protected override void onAnimationEnd() => mTrans.LocalScale = To;
 }

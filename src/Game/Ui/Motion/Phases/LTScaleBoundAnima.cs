@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>Scales past its goal and settles there in ever smaller swings.</summary>
-public sealed class LTScaleBoundAnima : LTAnimation
+public sealed class LTScaleBoundAnima : LineAnima
 {
     public Vector3 startScale;
     public Vector3 endScale;
@@ -25,8 +25,6 @@ public sealed class LTScaleBoundAnima : LTAnimation
     public int changeRate = 2;
 
     private float mCurSpeed;
-    private Vector3 oriScale;
-    private Vector3 destScale;
     private int power;
     private bool upper = true;
     private bool bounding;
@@ -36,9 +34,7 @@ public sealed class LTScaleBoundAnima : LTAnimation
 
     public override AnimaType getAnimaType => AnimaType.SCALEBOUND;
 
-    private Vector3 direct => (destScale - oriScale).Normalized;
-
-    private float limit => Vector3.DistanceSquared(destScale, oriScale) / limitRate;
+    private float limit => Vector3.DistanceSquared(To, From) / limitRate;
 
     public void init(Vector3 startScale, Vector3 endScale, float startSpeed, float accelerate)
     {
@@ -54,23 +50,22 @@ public sealed class LTScaleBoundAnima : LTAnimation
         bounding = !isIntro && boundInOutro;
         Head(isIntro ? startScale : endScale, isIntro ? endScale : bounding ? endScale * (1 + BounceFactor) : startScale);
         mCurSpeed = startSpeed;
-        mTrans.LocalScale = oriScale;
-        limit2 = (destScale * (1 - BounceFactor)).LengthSquared() / boundLimitRate;
+        mTrans.LocalScale = From;
+        limit2 = (To * (1 - BounceFactor)).LengthSquared() / boundLimitRate;
     }
 
     protected override void onUpdate(float deltaTime)
     {
         mCurSpeed *= 1 + accelerate;
-        var scale = mTrans.LocalScale + direct * mCurSpeed;
-        var hasArrived = Vector3.DistanceSquared(scale, destScale) <= limit
-            || Vector3.DistanceSquared(scale, oriScale) >= Vector3.DistanceSquared(destScale, oriScale);
-        mTrans.LocalScale = hasArrived ? destScale : scale;
+        var scale = mTrans.LocalScale + Direction * mCurSpeed;
+        var hasArrived = Vector3.DistanceSquared(scale, To) <= limit || IsBeyond(scale);
+        mTrans.LocalScale = hasArrived ? To : scale;
         if (!hasArrived)
         {
             return;
         }
 
-        var isSettled = Vector3.DistanceSquared(destScale, endScale) <= limit2;
+        var isSettled = Vector3.DistanceSquared(To, endScale) <= limit2;
         if (mStatus == AnimaStatus.INTRO ? !boundInIntro || (bounding && isSettled) : !bounding)
         {
             stop();
@@ -91,10 +86,8 @@ public sealed class LTScaleBoundAnima : LTAnimation
     protected override void onAnimationEnd()
     {
         power = 0;
-        mTrans.LocalScale = destScale;
+        mTrans.LocalScale = To;
     }
-
-    private void Head(Vector3 from, Vector3 to) => (oriScale, destScale) = (from, to);
 
     /// <summary>By turns beyond the final size and short of it.</summary>
     private void Swing()
@@ -102,8 +95,8 @@ public sealed class LTScaleBoundAnima : LTAnimation
         mCurSpeed = startSpeed;
         power += upper ? 0 : 1;
         var share = BounceFactor / (power * changeRate);
-        Head(destScale, endScale * (upper ? 1 + share : 1 - share));
-        mTrans.LocalScale = oriScale;
+        Head(To, endScale * (upper ? 1 + share : 1 - share));
+        mTrans.LocalScale = From;
         upper = !upper;
     }
 }

@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>Slides its target in a line, ever faster from step to step.</summary>
-public sealed class LTSlideAnima : LTAnimation
+public sealed class LTSlideAnima : LineAnima
 {
     public Vector3 startPos;
     public Vector3 endPos;
@@ -11,8 +11,6 @@ public sealed class LTSlideAnima : LTAnimation
     public float accelerate;
 
     private float mCurSpeed;
-    private Vector3 oriPos;
-    private Vector3 destPos;
 
     public override AnimaType getAnimaType => AnimaType.POSITION;
 
@@ -25,17 +23,17 @@ public sealed class LTSlideAnima : LTAnimation
     protected override void onAnimaStart()
     {
         base.onAnimaStart();
-        (oriPos, destPos) = mStatus == AnimaStatus.INTRO ? (startPos, endPos) : (endPos, startPos);
+        HeadBetween(startPos, endPos);
         mCurSpeed = startSpeed;
-        mTrans.LocalPosition = oriPos;
+        mTrans.LocalPosition = From;
     }
 
     protected override void onUpdate(float deltaTime)
     {
         mCurSpeed *= 1 + accelerate;
-        var place = mTrans.LocalPosition + (destPos - oriPos).Normalized * mCurSpeed;
-        var hasArrived = Vector3.DistanceSquared(place, oriPos) >= Vector3.DistanceSquared(destPos, oriPos);
-        mTrans.LocalPosition = hasArrived ? destPos : place;
+        var place = mTrans.LocalPosition + Direction * mCurSpeed;
+        var hasArrived = IsBeyond(place);
+        mTrans.LocalPosition = hasArrived ? To : place;
         if (hasArrived)
         {
             stop();

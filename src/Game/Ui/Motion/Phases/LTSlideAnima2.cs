@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>Slides its target in a line, with an even acceleration.</summary>
-public class LTSlideAnima2 : LTAnimation
+public class LTSlideAnima2 : LineAnima
 {
     public Vector3 startPos;
     public Vector3 endPos;
@@ -15,14 +15,12 @@ public class LTSlideAnima2 : LTAnimation
 
     private Vector3 mCurPos;
     private Vector3 speed;
-    private Vector3 oriPos;
-    private Vector3 destPos;
 
     public override AnimaType getAnimaType => AnimaType.POSITION;
 
     /// <summary>The square of the share of the way that is covered.</summary>
     protected float Covered =>
-        Vector3.DistanceSquared(mCurPos, oriPos) / MathF.Max(float.Epsilon, Vector3.DistanceSquared(destPos, oriPos));
+        Vector3.DistanceSquared(mCurPos, From) / MathF.Max(float.Epsilon, Vector3.DistanceSquared(To, From));
 
     public void init(Vector3 startPos, Vector3 endPos, float startSpeed, float accelerate)
     {
@@ -33,21 +31,22 @@ public class LTSlideAnima2 : LTAnimation
     protected override void onAnimaStart()
     {
         base.onAnimaStart();
-        (oriPos, destPos) = mStatus == AnimaStatus.INTRO ? (startPos, endPos) : (endPos, startPos);
+        HeadBetween(startPos, endPos);
         if (horizon)
         {
-            (oriPos.Y, destPos.Y) = (Owner.LocalPosition.Y, Owner.LocalPosition.Y);
+            var height = Owner.LocalPosition.Y;
+            Head(From with { Y = height }, To with { Y = height });
         }
-        speed = (destPos - oriPos).Normalized * startSpeed;
-        mTrans.LocalPosition = mCurPos = oriPos;
+        speed = Direction * startSpeed;
+        mTrans.LocalPosition = mCurPos = From;
     }
 
     protected override void onUpdate(float deltaTime)
     {
-        speed += (destPos - oriPos).Normalized * deltaTime * accelerate;
+        speed += Direction * deltaTime * accelerate;
         mCurPos += mCurve == CURVE.LINE ? speed * deltaTime : Vector3.Zero;
-        var hasArrived = Vector3.DistanceSquared(mCurPos, oriPos) >= Vector3.DistanceSquared(destPos, oriPos);
-        mTrans.LocalPosition = hasArrived ? destPos : mCurPos;
+        var hasArrived = IsBeyond(mCurPos);
+        mTrans.LocalPosition = hasArrived ? To : mCurPos;
         if (hasArrived)
         {
             stop();

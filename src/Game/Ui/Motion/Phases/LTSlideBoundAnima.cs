@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>Slides its target against its goal, from which it may bounce back a few times.</summary>
-public sealed class LTSlideBoundAnima : LTAnimation
+public sealed class LTSlideBoundAnima : LineAnima
 {
     public Vector3 startPos;
     public Vector3 endPos;
@@ -19,44 +19,38 @@ public sealed class LTSlideBoundAnima : LTAnimation
     /// <summary>The square of the speed below which it stays where it arrives.</summary>
     private const float LeastBounce = 2;
 
-    private Vector3 oriPos;
-    private Vector3 destPos;
     private Vector3 speed;
     private Vector3 mCurPos;
     private bool moved = true;
 
     public override AnimaType getAnimaType => AnimaType.SLIDEBOUNCE;
 
-    private Vector3 direction => (destPos - oriPos).Normalized;
-
     /// <summary>Unlike others it can be started anew by hiding and showing its object while it moves.</summary>
     protected override void onAnimaStart()
     {
-        var isIntro = mStatus == AnimaStatus.INTRO;
-        (oriPos, destPos) = isIntro ? (startPos, endPos) : (endPos, startPos);
-        speed = isIntro ? direction * startSpeed : Vector3.Zero;
-        mTrans.LocalPosition = mCurPos = oriPos;
+        HeadBetween(startPos, endPos);
+        speed = mStatus == AnimaStatus.INTRO ? Direction * startSpeed : Vector3.Zero;
+        mTrans.LocalPosition = mCurPos = From;
     }
 
     protected override void onUpdate(float deltaTime) => calc(deltaTime);
 
     private void calc(float deltaTime)
     {
-        speed += mCurve == CURVE.LINE ? direction * accelerate * deltaTime : Vector3.Zero;
+        speed += mCurve == CURVE.LINE ? Direction * accelerate * deltaTime : Vector3.Zero;
         mCurPos += speed * deltaTime;
-        var isBeyond = Vector3.DistanceSquared(mCurPos, oriPos) >= Vector3.DistanceSquared(destPos, oriPos)
-            && Vector3.DistanceSquared((mCurPos - oriPos).Normalized, direction) < 1e-10f;
-        if (!isBeyond)
+        var hasArrived = IsBeyond(mCurPos) && Vector3.DistanceSquared((mCurPos - From).Normalized, Direction) < 1e-10f;
+        if (!hasArrived)
         {
             moved = true;
             mTrans.LocalPosition = mCurPos;
             return;
         }
 
-        mTrans.LocalPosition = destPos;
+        mTrans.LocalPosition = To;
         if ((mStatus == AnimaStatus.INTRO ? boundIntro : boundOutro) && speed.LengthSquared() > LeastBounce && moved)
         {
-            (moved, mCurPos, speed) = (false, destPos, speed * boundFactory);
+            (moved, mCurPos, speed) = (false, To, speed * boundFactory);
         }
         else
         {
