@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>A companion from the town: a row of "CompanionAttr".</summary>
-public sealed class CompanionConfig : Collectable, IPropertyData
+public sealed class CompanionConfig : CollectableRow, IPropertyData
 {
     /// <summary>Its page, from 1.</summary>
     public int index;
@@ -11,8 +11,6 @@ public sealed class CompanionConfig : Collectable, IPropertyData
 
     /// <summary>What the companion is good at.</summary>
     public int skillID;
-    public int maxLevel = 5;
-    public int minLevel = 1;
     [Names<PayConfigItem>] public int unlockPayID = 1;
     [Names<PayConfigItem>] public string upgradePayID = "";
     [Names<PayConfigItem>] public string quickPayID = "5";
@@ -29,10 +27,6 @@ public sealed class CompanionConfig : Collectable, IPropertyData
     public override Item Iitem => ItemManager.instance.GetItem(itemID);
 
     public int getStarNumberByLevel(int level) => starNumber.Length == 0 ? level : NumberList.IntAt(starNumber, level - 1);
-
-    public override int getMinLevel() => minLevel;
-
-    public override int getMaxLevel() => maxLevel;
 
     public int getPropertyDataByLevel(int level) =>
         property.Length == 0 ? AdditionItem.NotSet : NumberList.IntAt(property, level - 1);

@@ -4,7 +4,7 @@ namespace Tumbleway.Game;
 /// The toy car of one hero that unfolds into a walking machine: a row of "mechAttr". Lists hold one entry for each level. What it
 /// does on the road, and for how long, is its skill.
 /// </summary>
-public sealed class MechConfig : Collectable, IPropertyData, ISteppedData
+public sealed class MechConfig : CollectableRow, IPropertyData, ISteppedData
 {
     private const string BadSkillList = "解析技能信息出错";
 
@@ -19,8 +19,6 @@ public sealed class MechConfig : Collectable, IPropertyData, ISteppedData
     /// <summary>It may be tried for one ride before it is owned.</summary>
     public bool isFreeUse;
 
-    public int minLevel = 1;
-    public int maxLevel = 5;
     [Names<PayConfigItem>] public int unlockPayConfigId;
     [Names<PayConfigItem>] public string quickUpgradePayConfigId = "";
     [Names<PayConfigItem>] public string upgradePayConfigIDs = "";
@@ -60,10 +58,6 @@ public sealed class MechConfig : Collectable, IPropertyData, ISteppedData
 
     /// <summary>Gives the present of a level to who lacks it.</summary>
     public void addFreeItem(int level) => AdditionManager.instance.GivePresent(getPropertyInfoIDByLevel(level));
-
-    public override int getMinLevel() => minLevel;
-
-    public override int getMaxLevel() => maxLevel;
 
     public int getPropertyDataByLevel(int level) => NumberList.IntAt(propertyInfo, level - 1);
 

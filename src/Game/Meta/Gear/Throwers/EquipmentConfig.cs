@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>A hero's toy thrower: a row of "equipmentattrs". Lists hold one entry for each level of all its forms.</summary>
-public sealed class EquipmentConfig : Collectable, IPropertyData, ISteppedData
+public sealed class EquipmentConfig : CollectableRow, IPropertyData, ISteppedData
 {
     private const string CounterKey = "equipment_level_counts_";
     private const string Strengthened = "恭喜您强化成功";
@@ -23,10 +23,6 @@ public sealed class EquipmentConfig : Collectable, IPropertyData, ISteppedData
     [Names<SkillV2>] public int skillIDEvolution;
     public string strBulletType = "1,2,3,4,5";
     public string strBulletNumber = "1,2,3,4,5,1,2,3,4,5";
-
-    /// <summary>The levels of one form.</summary>
-    public int maxLevel = 5;
-    public int minLevel = 1;
 
     /// <summary>The place on the screen, from 1.</summary>
     public int index;
@@ -68,10 +64,6 @@ public sealed class EquipmentConfig : Collectable, IPropertyData, ISteppedData
         bulletTypes = NumberList.ParseStart(strBulletType, "解析子弹类型失败");
         bulletNumbers = NumberList.ParseStart(strBulletNumber, "解析子弹数量失败");
     }
-
-    public override int getMinLevel() => minLevel;
-
-    public override int getMaxLevel() => maxLevel;
 
     public override int getRebornMaxCount() => maxEvolution;
 

@@ -1,12 +1,10 @@
 namespace Tumbleway.Game;
 
 /// <summary>A pair of wings: a row of "wingAttr". Its level is the number of its stars; lists hold one entry for each.</summary>
-public sealed class WingConfig : Collectable, IPropertyData
+public sealed class WingConfig : CollectableRow, IPropertyData
 {
     [RowId, Names<Item>]
     public int itemID = 1500;
-    public int minLevel = 1;
-    public int maxLevel = 5;
     [Names<PayConfigItem>] public string quickUpgradePayConfigID = "";
     [Names<PayConfigItem>] public int unlockPayConfigID;
     [Names<PayConfigItem>] public string upgradePayConfigID = "1,1,1,1,1";
@@ -21,10 +19,6 @@ public sealed class WingConfig : Collectable, IPropertyData
     public override string Grades => GradeSprite;
 
     public RoleAttr? roleAttr => RoleManager.instance.getRoleAttrsByItemID(roleID);
-
-    public override int getMinLevel() => minLevel;
-
-    public override int getMaxLevel() => maxLevel;
 
     public int getPropertyDataByLevel(int level) => NumberList.IntAt(propertyID, level - 1);
 

@@ -1,15 +1,13 @@
 namespace Tumbleway.Game;
 
 /// <summary>Something to wear that is there to be looked at, such as a backpack or a hat. One of each kind is worn at a time.</summary>
-public abstract class Keepsake : Collectable
+public abstract class Keepsake : CollectableRow
 {
     /// <summary>Its page, from 1.</summary>
     public int index;
 
     [RowId, Names<Item>]
     public int itemID;
-    public int minLevel = 1;
-    public int maxLevel = 5;
     [Names<PayConfigItem>] public int unlockPayConfigID;
     [Names<PayConfigItem>] public string upgradePayConfigID = "";
     [Names<PayConfigItem>] public string quickUpgradePayConfigId = "";
@@ -18,10 +16,6 @@ public abstract class Keepsake : Collectable
     public override Item Iitem => ItemManager.instance.GetItem(itemID);
 
     public override string Grades => gradeSprite;
-
-    public override int getMinLevel() => minLevel;
-
-    public override int getMaxLevel() => maxLevel;
 
     public override int getPayConfigIDUnlock() => unlockPayConfigID;
 

@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>A hero: a row of the table "roleAttrs". Lists in its texts hold one entry for each level.</summary>
-public sealed class RoleAttr : Collectable, IPropertyData, IPayDataExtended, IComparable
+public sealed class RoleAttr : CollectableRow, IPropertyData, IPayDataExtended, IComparable
 {
     private const int SecondFormOffset = 10;
     private const string FreeUseKey = "roleFreeUseCount_";
@@ -26,10 +26,6 @@ public sealed class RoleAttr : Collectable, IPropertyData, IPayDataExtended, ICo
     [Names<PayConfigItem>] public string quickUpgradePayConfigId = "";
     public string skinInfosStr = "";
     public int allStar = 1;
-    public int minLevel = 1;
-
-    /// <summary>The levels of one stage.</summary>
-    public int maxLevel = 5;
 
     /// <summary>The stages after the first.</summary>
     public int evolution = 1;
@@ -103,11 +99,7 @@ public sealed class RoleAttr : Collectable, IPropertyData, IPayDataExtended, ICo
 
     public override int QuickPriceFrom(int level) => QuickPriceIn(quickUpgradePayConfigId, level);
 
-    public override int getMinLevel() => minLevel;
-
     public int getMinLevelExtended() => 1;
-
-    public override int getMaxLevel() => maxLevel;
 
     public override int getRebornMaxCount() => evolution;
 

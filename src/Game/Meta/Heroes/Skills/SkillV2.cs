@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>A timed ability of a hero, pet or mech: a row of "skillConfig". Its lists hold one entry a level.</summary>
-public sealed class SkillV2 : Collectable
+public sealed class SkillV2 : CollectableRow
 {
     private const int PetSkillOffset = 10;
     private const int MechSkillOffset = 19;
@@ -14,8 +14,6 @@ public sealed class SkillV2 : Collectable
 
     /// <summary>The id under which a run knows the skill.</summary>
     public int gameSkillID = 1;
-    public int minLevel = 1;
-    public int maxLevel = 5;
     public SkillTypeV2 skillTypeV2;
     public int skillType;
     [Names<PayConfigItem>] public int unlockPayConfigId;
@@ -157,10 +155,6 @@ public sealed class SkillV2 : Collectable
     public int getUpgradePayConfigID(int level) => NumberList.IntAt(upgradePayConfigIDs, level - 1);
 
     public override int QuickPriceFrom(int level) => QuickPriceIn(quickUpgradePayConfigId, level);
-
-    public override int getMinLevel() => minLevel;
-
-    public override int getMaxLevel() => maxLevel;
 
     private float CooldownAhead(int levels) => Bearer is { } bearer ? getCDTimeByLevel(GameHelper.getLevel(bearer) + levels) : cdTs;
 }
