@@ -51,11 +51,8 @@ public sealed class RoadSplineTrigger : Component
         }
     }
 
-    public RoadSplineData Serialize() => new()
+    public RoadSplineData Serialize() => Owner.WritePose(new RoadSplineData
     {
-        localPosition = Owner.LocalPosition,
-        localRotation = Owner.LocalRotation,
-        localScale = Owner.LocalScale,
         speed = speed,
         trackId = trackId,
         splineNodesPos = Array.ConvertAll(mTransforms, node => node.LocalPosition),
@@ -63,7 +60,7 @@ public sealed class RoadSplineTrigger : Component
             ? null : Array.ConvertAll(mTransforms, node => node.LocalRotation),
         colliderCenter = Owner.Require<BoxShape>().Centre,
         colliderSize = Owner.Require<BoxShape>().Size,
-    };
+    });
 
     protected override void Activated() => (updateTime, enabled) = (0, false);
 

@@ -11,22 +11,18 @@ public sealed class FlyTrigger : Component
 
     public FlyType type;
 
-    public FlyTriggerData Serialize() => new()
+    public FlyTriggerData Serialize() => Owner.WritePose(new FlyTriggerData
     {
-        localPosition = Owner.LocalPosition,
-        localRotation = Owner.LocalRotation,
-        localScale = Owner.LocalScale,
         colliderCenter = Owner.Require<BoxShape>().Centre,
         colliderSize = Owner.Require<BoxShape>().Size,
         type = (int)type,
-    };
+    });
 
     public void Deserialize(FlyTriggerData data)
     {
-        Owner.SetLocalPose(data.localPosition, data.localRotation, data.localScale);
+        Owner.Place(data);
         Owner.Layer = Layer.Obstacle;
-        var box = Owner.GetOrAdd<BoxShape>();
-        (box.IsTrigger, box.Centre, box.Size) = (true, data.colliderCenter, data.colliderSize);
+        Owner.SetTriggerBox(data.colliderCenter, data.colliderSize);
         type = (FlyType)data.type;
     }
 
