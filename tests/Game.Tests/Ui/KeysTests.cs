@@ -223,7 +223,7 @@ public class KeysTests : HubTest
         Assert.True(Keys.Enter.Owner.Active);
     }
 
-    /// <summary>Also from a screen that is one large button, and where nothing else stands in a row.</summary>
+    /// <summary>Also from a screen that is one large button, and to what stands higher on both sides of the way on.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -233,10 +233,11 @@ public class KeysTests : HubTest
         OpenHub();
         TakeTodaysGift();
         Play("press Play; wait 0.5; press Race; until PKRunStartPanel; wait 1; press Start; wait 0.5; key Z; wait 0.5");
-        foreach (var (arrow, boost) in new[] { ("Left", "Energy"), ("Right", "Board") })
+        Assert.Equal(("WayOn", true), (Keys.Focus?.Owner.Name, Keys.Frame.Owner.Active));
+        foreach (var (arrow, place) in new[] { ("Left", "Energy/Video"), ("Right", "WayOn"), ("Right", "Board/Video") })
         {
             Play($"key {arrow}; wait 0.2");
-            Assert.EndsWith($"{boost}/Video", Keys.Focus?.Owner.Path);
+            Assert.EndsWith(place, Keys.Focus?.Owner.Path);
         }
         Play("key Escape; until PKRunStartPanel; wait 1; key Escape; until UIMain; wait 1");
         SelectModelUI.Show();
