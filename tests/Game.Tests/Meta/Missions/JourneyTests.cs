@@ -266,6 +266,18 @@ public class JourneyTests : HubTest
         Assert.Equal((tasks[0], false), (UITask.instance.Task, UITask.instance.OtherDone.Active));
     }
 
+    /// <summary>And leads nowhere else.</summary>
+    [Fact]
+    public void EnterOnAClosedLevelsCardTellsWhatOpensIt()
+    {
+        OpenHub();
+        UI_ModelLevelShowPanel.Show(5);
+        KeyboardControl.IsInUse = true;
+        Play("wait 2; key Enter; wait 0.5");
+        Assert.Equal((UI_ModelLevelShowPanel.c_name, "First finish the level before it!"),
+            (TopPanel, World.First<UIAlertItem>()?.Owner.GetInChildren<Label>()!.ShownText));
+    }
+
     /// <summary>The first star of a boss is for all who arrive.</summary>
     [Theory]
     [InlineData(12, 1)]

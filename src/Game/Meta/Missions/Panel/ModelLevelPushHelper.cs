@@ -194,13 +194,13 @@ public sealed class ModelLevelPushHelper : Component
         Announce(data);
     }
 
-    /// <summary>It is pale while the stamina is missing that it takes.</summary>
+    /// <summary>It is pale while the stamina is missing that it takes. That of a closed level takes nothing, and tells what opens it.</summary>
     private void DressStart()
     {
         var levels = ModelLevelManager.instance;
         var isOpen = levels.CurLevelID <= ModelLevelCompleteManager.LevelsPassed + 1 || !levels.IsNormalLevel;
         var isTired = Cost.Active && !PhysicalSystem.instance.Has(levels.getModelLevelMessage(levels.CurLevelID)?.physicalConsumption ?? 0);
-        m_buttonStart.Dress(!isOpen || isTired ? Toll.TooMuch : Toll.Run, m_stringStart, isOpen ? "play" : "lock", isOpen ? null : "grey");
+        m_buttonStart.Dress(!isOpen ? Toll.Free : isTired ? Toll.TooMuch : Toll.Run, m_stringStart, isOpen ? "play" : "lock", isOpen ? null : "grey");
     }
 
     /// <summary>Leafs through the player's heroes.</summary>
