@@ -182,21 +182,24 @@ public class PointerTests : InterfaceTest
         }
     }
 
-    /// <summary>Behind a purchase the way to a run waits for calm hands, and behind a card that one only left it was seen soon.</summary>
+    /// <summary>However one taps on, and whatever one has just taken: two seconds are enough to see the way to a run.</summary>
     [Theory]
-    [InlineData(Stake.Offer, 0)]
-    [InlineData(Stake.Card, 1)]
-    public void OnlyAPurchaseKeepsARunAsleep(Stake taken, int runs)
+    [InlineData(Stake.None, 0.3f)]
+    [InlineData(Stake.Offer, 0.3f)]
+    [InlineData(Stake.Offer, 1)]
+    public void AWayToARunWakesOnceItWasSeen(Stake taken, float pause)
     {
-        var clicks = 0;
-        Show(Button).GetInChildren<Button>()!.Clicked.Add(() => clicks++);
+        var (clicks, ranAt) = (0, 0f);
+        Show(Button).GetInChildren<Button>()!.Clicked.Add(() => (clicks, ranAt) = (clicks + 1, Clock.RealTime));
         Readiness.TakenBy = _ => clicks == 0 ? (taken, "card") : (Stake.Sight, "run");
-        for (var tap = 0; tap < 4; tap++)
+        Tap(0, 0);
+        var seenFrom = Clock.RealTime;
+        while (clicks < 2 && Clock.RealTime < seenFrom + 5)
         {
+            Run(pause);
             Tap(0, 0);
-            Run(1);
         }
-        Assert.Equal(1 + runs, clicks);
+        Assert.InRange(ranAt - seenFrom, 1.9f, 2.1f + pause);
     }
 
     /// <summary>Who hammers has to see first where a run begins. Who presses calmly has seen it, and never presses in vain.</summary>

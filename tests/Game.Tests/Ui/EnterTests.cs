@@ -97,25 +97,25 @@ public class EnterTests : HubTest
         Assert.Equal((PriceQuestion.c_name, false), (TopPanel, UIWing.instance!.wingConfig!.isGet()));
     }
 
-    /// <summary>Whoever has come to look at a friend has read the card by then.</summary>
+    /// <summary>Whoever has come to look at a friend sees the card first, and then the first press counts.</summary>
     [Theory]
-    [InlineData(0.6f, false)]
-    [InlineData(1.5f, true)]
-    [InlineData(3, true)]
-    public void ACalmEnterRunsOnFromAFriendsCard(float pause, bool runsOn)
+    [InlineData(0.3f)]
+    [InlineData(1.5f)]
+    [InlineData(3)]
+    public void EnterRunsOnFromAFriendsCardOnceThatWasSeen(float pause)
     {
         OpenHub();
         GoByKeys("Next");
         Play("key Right; wait 0.5; key Enter; wait 0.6");
         Assert.Equal(UIMainFragment.c_name, TopPanel);
-        var end = Clock.RealTime + 6.5f;
-        while (Clock.RealTime < end && TopPanel == UIMainFragment.c_name)
+        var shownAt = Clock.RealTime - 0.8f;
+        while (Clock.RealTime < shownAt + 6 && TopPanel == UIMainFragment.c_name)
         {
             Run(pause);
             Input.FeedKeyStroke(Key.Enter);
             Run(0.1f);
         }
-        Assert.Equal(runsOn, TopPanel != UIMainFragment.c_name);
+        Assert.InRange(Clock.RealTime - shownAt, Readiness.SecondsToLook, Readiness.SecondsToSee + 0.3f + pause);
     }
 
     [Theory]

@@ -18,9 +18,6 @@ public sealed class Hand(Func<IClickHandler, bool> reaches)
     /// <summary>The latest press that came soon after another one.</summary>
     private float hammeredAt;
 
-    /// <summary>It has taken an offer, and means no run by pressing on.</summary>
-    private bool hasBought;
-
     private IClickHandler? latest;
 
     /// <summary>It went down on it while that slept, and is still there.</summary>
@@ -72,7 +69,6 @@ public sealed class Hand(Func<IClickHandler, bool> reaches)
     public void Enjoy(IClickHandler target)
     {
         (held, expected) = (null, null);
-        hasBought |= Readiness.Taken(target).Stake == Stake.Offer;
         Note(target, Stake.Sight);
     }
 
@@ -84,7 +80,7 @@ public sealed class Hand(Func<IClickHandler, bool> reaches)
     /// <summary>It has moved: the next press is a new one.</summary>
     public void End()
     {
-        (isPressing, held, latest, expected, hammeredAt, hasBought) = (false, null, null, null, float.NegativeInfinity, false);
+        (isPressing, held, latest, expected, hammeredAt) = (false, null, null, null, float.NegativeInfinity);
         there.Clear();
     }
 
@@ -108,7 +104,7 @@ public sealed class Hand(Func<IClickHandler, bool> reaches)
     internal void Forget(IClickHandler target) => there.Remove(target);
 
     /// <summary>It sleeps longer than one needs to see it, and tells how it wakes.</summary>
-    internal bool MustRestFor(IClickHandler target) => hasBought || Readiness.Taken(target).Stake >= Stake.Card;
+    internal static bool MustRestFor(IClickHandler target) => Readiness.Taken(target).Stake >= Stake.Offer;
 
     /// <summary>The share of its sleep under this hand that is left.</summary>
     internal float SleepOf(IClickHandler target)
@@ -120,7 +116,7 @@ public sealed class Hand(Func<IClickHandler, bool> reaches)
         if (Readiness.IsVeiled?.Invoke() == true)
         {
             there.Remove(target);
-            return isPressing || taken.Stake >= Stake.Card ? 1 : 0;
+            return isPressing || taken.Stake >= Stake.Offer ? 1 : 0;
         }
         if (!isPressing || (target is Button button && !PointerRouter.IsInSight(button)))
         {
@@ -134,8 +130,7 @@ public sealed class Hand(Func<IClickHandler, bool> reaches)
         var (from, seconds) = known.Wait switch
         {
             Stake.None => (float.NegativeInfinity, 1),
-            Stake.Card or Stake.Offer => (MathF.Max(known.Since, hammeredAt), Readiness.SecondsOfRest),
-            Stake.Sight when hasBought && taken.Stake == Stake.Sight => (MathF.Max(known.Since, hammeredAt), Readiness.SecondsOfRest),
+            Stake.Offer => (MathF.Max(known.Since, hammeredAt), Readiness.SecondsOfRest),
             Stake.Sight when taken.Stake == Stake.Sight => (MathF.Min(known.Since, LookedAt(known.Since) - Readiness.SecondsToSee), Readiness.SecondsToSee),
             Stake.Sight => (known.Since, Readiness.SecondsToSee),
             Stake.Game => (MathF.Max(known.Since, pressedAt), Readiness.SecondsOfCalm),

@@ -67,7 +67,7 @@ public static class Readiness
     public static List<Button> Sleepers => Latest.Sleepers;
 
     /// <summary>Of those one that tells how it wakes.</summary>
-    public static Button? Sleeper => Sleepers is { Count: > 0 } sleepers ? sleepers.Find(Latest.MustRestFor) : null;
+    public static Button? Sleeper => Sleepers is { Count: > 0 } sleepers ? sleepers.Find(Hand.MustRestFor) : null;
 
     /// <summary>Somebody is at what sleeps until hands rest, or taps and misses. No countdown takes anything away meanwhile.</summary>
     public static bool IsWanted => Sleeper is not null || Finger.IsMissing;

@@ -11,10 +11,7 @@ public enum Stake
     /// <summary>The game that one plays. Hands have to leave it alone for a moment.</summary>
     Game,
 
-    /// <summary>The look at a card that one has come to read. Whoever has seen that and presses calmly means it.</summary>
-    Card,
-
-    /// <summary>A price on a card that asks for it. It wakes in the same way.</summary>
+    /// <summary>A price on a card that asks for it. Whoever has seen that and presses calmly means it.</summary>
     Offer,
 
     /// <summary>A price, or the time of a video. Hands have to rest.</summary>

@@ -39,7 +39,7 @@ public sealed class Takes : Component, IFlourish
 
     [NotAuthored] public string Purpose { get; private set; } = "";
 
-    /// <summary>What else a press ends: the game that goes on, or the look at a card that is about something else.</summary>
+    /// <summary>What else a press ends, such as the game that goes on.</summary>
     public Stake Ends;
 
     /// <summary>Null for what takes no currency, or isn't told how much.</summary>
