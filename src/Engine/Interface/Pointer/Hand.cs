@@ -103,8 +103,8 @@ public sealed class Hand(Func<IClickHandler, bool> reaches)
 
     internal void Forget(IClickHandler target) => there.Remove(target);
 
-    /// <summary>It sleeps longer than one needs to see it, and tells how it wakes.</summary>
-    internal static bool MustRestFor(IClickHandler target) => Readiness.Taken(target).Stake >= Stake.Offer;
+    /// <summary>It sleeps for as long as hands are busy, and tells how it wakes.</summary>
+    internal static bool MustRestFor(IClickHandler target) => Readiness.Taken(target).Stake >= Stake.Game;
 
     /// <summary>The share of its sleep under this hand that is left.</summary>
     internal float SleepOf(IClickHandler target)

@@ -69,8 +69,8 @@ public static class Readiness
     /// <summary>Of those one that tells how it wakes.</summary>
     public static Button? Sleeper => Sleepers is { Count: > 0 } sleepers ? sleepers.Find(Hand.MustRestFor) : null;
 
-    /// <summary>Somebody is at what sleeps until hands rest, or taps and misses. No countdown takes anything away meanwhile.</summary>
-    public static bool IsWanted => Sleeper is not null || Finger.IsMissing;
+    /// <summary>Somebody is at an offer that sleeps until hands rest, or taps and misses. No countdown takes anything away meanwhile.</summary>
+    public static bool IsWanted => Sleepers.Exists(static sleeper => Taken(sleeper).Stake > Stake.Game) || Finger.IsMissing;
 
     /// <summary>Enter presses, and so does Space, the jump. Whoever stays on Enter means what slept when it went down.</summary>
     public static bool WasEnterPressed => Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space) || Keys.HasInsisted;

@@ -1,8 +1,9 @@
 namespace Tumbleway.Game;
 
 /// <summary>
-/// Lies at a price that sleeps, and fills up until it wakes, with a hop. Whoever presses it all the same is told above it, and shown by a hand or
-/// the Enter key, that it wakes at once for who presses and holds, or what they lack for it. What lies over the price hides the sign, too.
+/// Lies at a price or the end of a game that sleeps, and fills up until it wakes, with a hop. Whoever presses it all the same is told above it,
+/// and shown by a hand or the Enter key, that it wakes at once for who presses and holds, or what they lack for it. What lies over the price hides
+/// the sign, too.
 /// </summary>
 public sealed class SleepSign : Component
 {

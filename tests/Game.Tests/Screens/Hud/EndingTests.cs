@@ -102,8 +102,9 @@ public class EndingTests : HudTest
         Play("key Escape; wait 1.5");
         var home = Canvas.ToScreen(PointerRouter.PressPoint(PointerRouter.Pressable().Find(static button => button.Owner.Name == "Home")!)!.Value);
         var tapsHome = $"tap {home.X:0} {home.Y:0}";
-        Play($"{tapsHome}; wait 0.25; {tapsHome}; wait 1");
+        Play($"{tapsHome}; wait 0.25; {tapsHome}; wait 0.5; {tapsHome}; wait 0.5");
         Assert.True(IsShown(ExitUI.c_name) && Overlay.IsLive);
+        Assert.Equal("Press and hold!", World.First<SleepSign>()!.Words.GetInChildren<Label>()!.ShownText);
 
         Play($"wait 3.5; {tapsHome}; wait 1");
         Assert.False(IsShown(ExitUI.c_name) || Overlay.IsLive);
