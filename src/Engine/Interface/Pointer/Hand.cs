@@ -69,6 +69,7 @@ public sealed class Hand(Func<IClickHandler, bool> reaches)
     public void Enjoy(IClickHandler target)
     {
         (held, expected) = (null, null);
+        Readiness.Calm();
         Note(target, Stake.Sight);
     }
 

@@ -188,7 +188,6 @@ public static class PointerRouter
         if (!isAsleep)
         {
             Readiness.Finger.Enjoy(target);
-            Readiness.Calm();
             target.PointerClicked(pointer);
         }
         else if (!wasRefused)

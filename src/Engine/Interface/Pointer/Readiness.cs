@@ -75,6 +75,9 @@ public static class Readiness
     /// <summary>Enter presses, and so does Space, the jump. Whoever stays on Enter means what slept when it went down.</summary>
     public static bool WasEnterPressed => Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space) || Keys.HasInsisted;
 
+    /// <summary>An arrow is still one of the game that was interrupted, as the player hasn't paused since.</summary>
+    public static bool IsSteering => Clock.RealTime < playsUntil;
+
     private static float KeysRestUntil => MathF.Min(startledAt + MostSecondsOfPlay, playsUntil);
 
     private static Hand Latest => IsByKeys ? Keys : Finger;
@@ -109,7 +112,7 @@ public static class Readiness
     /// <summary>Must be told of an arrow. It aims anew, unless the player still steers what has been interrupted.</summary>
     public static void AimKeys()
     {
-        if (Clock.RealTime < playsUntil)
+        if (IsSteering)
         {
             Keys.NoteBusy();
         }
@@ -128,8 +131,8 @@ public static class Readiness
         }
     }
 
-    /// <summary>Must be told when a finger has pressed what counts: nobody is startled any more.</summary>
-    internal static void Calm() => startledAt = float.NegativeInfinity;
+    /// <summary>Must be told when a press has counted: nobody is startled any more.</summary>
+    internal static void Calm() => startledAt = playsUntil = float.NegativeInfinity;
 
     /// <summary>The share of its sleep that is left, from 1 down to 0. What covers the screen doesn't show that all rest.</summary>
     public static float SleepOf(Button button)
@@ -160,7 +163,7 @@ public static class Readiness
     {
         IsByKeys = !Input.WasPointerPressed && (IsByKeys || Input.WasAnyPressed);
         var wereKeysResting = Clock.RealTime < KeysRestUntil;
-        if (Input.WasAnyPressed && Clock.RealTime < playsUntil)
+        if (Input.WasAnyPressed && IsSteering)
         {
             playsUntil = MathF.Max(playsUntil, Clock.RealTime + SecondsOfCalm);
             if (wereKeysResting)

@@ -104,8 +104,15 @@ public sealed class KeyboardControl : Component
         }
         else if (IsInMenus && Arrow is { } direction)
         {
-            place.Step(direction);
-            nextLook = 0;
+            if (Readiness.IsSteering)
+            {
+                Enter.Owner.Require<Hop>().Play();
+            }
+            else
+            {
+                place.Step(direction);
+                nextLook = 0;
+            }
         }
         else if (InputField.HasKeys)
         {

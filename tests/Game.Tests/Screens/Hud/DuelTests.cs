@@ -180,6 +180,28 @@ public class DuelTests : HudTest
         RunUntil(() => IsShown(UITurnBasedVSFailure.c_name), limit: 80);
     }
 
+    /// <summary>Whoever still throws stars when the hero falls doesn't choose "No, thanks" by that. Whoever pauses does.</summary>
+    [Theory]
+    [InlineData(0.4f, 10)]
+    [InlineData(1.1f, 5)]
+    public void AStarThrownTooLateIsNoAnswer(float pause, int stars)
+    {
+        Meet(504);
+        RunUntil(() => TurnBasedStop.instance is not null, limit: 20);
+        Play("key Left");
+        Hero.character.healthy.HealthyValue = 0;
+        Hero.OnDead(DeathType.Land);
+        RunUntil(() => Duel.m_objectResurrection.IsLive, limit: 10);
+        var keys = World.First<KeyboardControl>()!;
+        for (var star = 0; star < stars; star++)
+        {
+            Play($"wait {pause - 0.2f:0.0}; key Left");
+            Assert.Equal("Yes", keys.Focus?.Owner.Name);
+        }
+        Play("wait 1.5; key Left");
+        Assert.Equal("No", keys.Focus?.Owner.Name);
+    }
+
     [Fact]
     public void LeavingADuelTakesItsOpponentBack()
     {
