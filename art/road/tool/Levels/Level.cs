@@ -186,11 +186,14 @@ public sealed class Level
             new XAttribute("decorationID", 1), new XAttribute("speed", Speeds.X));
     }
 
-    /// <summary>A duel begins at once: nothing else happens until the first opponent is reached. Before other fights the run-up is short.</summary>
+    /// <summary>
+    /// A duel begins at once: nothing else happens until the first opponent is reached. Before other fights the run-up is short, but
+    /// for a chase: its first toys come on it, once the goal has been told.
+    /// </summary>
     private Entry[] RunUp(bool hasOpening) => Type == LevelType.TurnBased ? []
         : leadIn is not null && !hasOpening ? [EntryOf(OwnNumber(LeadIn), 1, 1, Speeds.X)]
-        : MeetsAtOnce ? [EntryOf(RunUpPiece, Type == LevelType.RunAfter ? 1 : 0, scenery, Speeds.X)]
-        : [EntryOf(QuietPiece, 1, scenery, Speeds.X)];
+        : MeetsAtOnce && Type != LevelType.RunAfter ? [EntryOf(RunUpPiece, 0, scenery, Speeds.X)]
+        : [EntryOf(QuietPiece, Type == LevelType.RunAfter ? 2 : 1, scenery, Speeds.X)];
 
     private IEnumerable<Entry> Stretches()
     {
