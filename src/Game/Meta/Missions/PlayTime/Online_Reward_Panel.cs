@@ -24,6 +24,11 @@ public sealed class Online_Reward_Panel : AutoFitLanguage, IPreviewed
     /// <summary>The sheet's: while there is only the time to read, with a gift that is ready, and with the larger one.</summary>
     public Vector3 Heights;
 
+    /// <summary>Where it opens in a wide window, likewise. Without the larger gift to its right, the small one's prizes lie there.</summary>
+    public Vector3 Folds;
+
+    public Fold Fold = null!;
+
     private int shownSeconds;
 
     /// <summary>Nothing is for sale to who has just been given something. It is again at the next visit.</summary>
@@ -91,7 +96,8 @@ public sealed class Online_Reward_Panel : AutoFitLanguage, IPreviewed
             Waiting.Active = Leave.Active = seconds > 0;
             GetButton.Owner.Active = seconds == 0;
             m_objectDouble.Active = seconds > 0 && !wasGiven;
-            Sheet.Height = seconds == 0 ? Heights.Y : wasGiven ? Heights.X : Heights.Z;
+            var stage = seconds == 0 ? 1 : wasGiven ? 0 : 2;
+            (Sheet.Height, Fold.At) = (Heights[stage], Folds[stage]);
         }
     }
 
