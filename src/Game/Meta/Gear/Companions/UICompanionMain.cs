@@ -13,6 +13,9 @@ public sealed class UICompanionMain : CollectionScreen
     /// <summary>Who was shown before lies aside, and a press leads back to them.</summary>
     public UICompanionCard m_cardPrevious = null!;
 
+    /// <summary>Tells of who has been won over, too, what they are good for.</summary>
+    public SceneObject AtHome = null!;
+
     private int m_IlastFighting;
 
     private static CompanionManager Companions => CompanionManager.instance;
@@ -92,7 +95,7 @@ public sealed class UICompanionMain : CollectionScreen
             // Nobody shall save up for somebody to run with.
             Board.About.Text = $"{GameHelper.GetStrByKey(Shown.Iitem.AboutIn(0))}\n{GameHelper.GetStrByKey("CompanionAtHome")}";
         }
-        m_buttonCarry.Owner.Active = isOwned;
+        AtHome.Active = m_buttonCarry.Owner.Active = isOwned;
         if (seats.Contains(ShownID))
         {
             m_buttonCarry.Dress(Toll.Wish, "CompanionRest");
