@@ -213,8 +213,9 @@ def snow_fort(toy, cloth, syrup, is_wide):
             with toy.moved(x, y, height, rz=angle):
                 toy.block((radius * 0.55, 0.7, 1.3), (0, -radius * 1.1, 0.4), SNOW, light=0.95)
         with toy.moved(x, y):
-            cone_roof(toy, radius * 1.05, radius * 1.9, height + 0.2, cloth, 12)
-            flag(toy, (0, 0, height + radius * 1.9), 2.6, paint.YELLOW)
+            rise = radius * 2.6  # so steep that snow slides off, and doesn't lie in blotches
+            cone_roof(toy, radius * 1.05, rise, height + 0.2, cloth, 12)
+            flag(toy, (0, 0, height + rise), 2.6, paint.YELLOW)
             for level in range(1, int(height / 4)):
                 toy.patch(archway(0.9, 1.7), (0, -radius - 0.06, level * 3.8), paint.NAVY)
     with toy.moved(y=0 if is_wide else -1.1):
