@@ -118,6 +118,32 @@ public class EnterTests : HubTest
         Assert.InRange(Clock.RealTime - shownAt, Readiness.SecondsToLook, Readiness.SecondsToSee + 0.3f + pause);
     }
 
+    /// <summary>Whoever has opened a card that sells one thing stands at its price, and doesn't close it by pressing on.</summary>
+    [Theory]
+    [InlineData(0.3f, false)]
+    [InlineData(1, false)]
+    [InlineData(4, true)]
+    public void OnlyACalmEnterBuysWhatACardSells(float pause, bool buys)
+    {
+        OpenHub();
+        TakeTodaysGift();
+        Give(ItemID.Coin, 9000);
+        var pet = PetManager.instance.IData[0];
+        UIPet.Show(null, 1);
+        Play("key Z; wait 1");
+        GoByKeys("Skill");
+        for (var end = Clock.RealTime + 9; Clock.RealTime < end && !pet.isGet();)
+        {
+            Input.FeedKeyStroke(Key.Enter);
+            Run(pause);
+        }
+        Assert.Equal(buys, pet.isGet());
+        if (!buys)
+        {
+            Assert.Equal((UIPetSkill.c_name, "Buy"), (TopPanel, Keys.Focus?.Owner.Name));
+        }
+    }
+
     [Theory]
     [InlineData(5000, "Press and hold!")]
     [InlineData(600, "Not enough: Coins")]

@@ -2,15 +2,19 @@ namespace Tumbleway.Game;
 
 /// <summary>
 /// Where the keys stand on a new screen: at its first good thing. That is free and leads on, so that nobody pays, starts a video or sets off
-/// who didn't go there. Only the game that one has come to may cost something: its ticket, or coins where nothing but the way out is free.
+/// who didn't go there. Only what one has come for may cost something: the one price that a card asks for, which sleeps until that was read, the
+/// ticket of a game, or coins where nothing but the way out is free.
 /// </summary>
 internal static class KeyChoices
 {
     /// <summary>A question of which no free answer is better.</summary>
     private const int Asked = 3;
 
+    /// <summary>A price that is the only answer, beside a way out.</summary>
+    private const int Offered = 4;
+
     /// <summary>What leads on comes before it.</summary>
-    private const int Paged = 5;
+    private const int Paged = 6;
 
     /// <summary>Of several gifts the one at which a hand points comes first, and then what the screen is about.</summary>
     /// <returns>Null while it is a question: the player chooses one of its answers.</returns>
@@ -34,7 +38,8 @@ internal static class KeyChoices
     }
 
     /// <summary>What most players press next. Null where nothing free leads on.</summary>
-    public static Button? WayOn(List<KeySpot> spots) => First(spots) is { } first && RankOf(first, isAsked: false) is null or < Paged ? first.Button : null;
+    public static Button? WayOn(List<KeySpot> spots) =>
+        First(spots) is { } first && RankOf(first, isAsked: false) is null or (< Paged and not Offered) ? first.Button : null;
 
     /// <summary>For who has been led along and is done with one thing: the next gift, the way on, or the way out.</summary>
     public static Button? Onward(List<KeySpot> spots) =>
@@ -85,14 +90,15 @@ internal static class KeyChoices
         { Button.Toll: Toll.Gift } => 0,
         { Button.IsAnswer: true } when isAsked => Asked,
         { Button: { IsMain: true, UsesUp: true, Toll: not Toll.TooMuch } } => 1,
-        { Button: { IsMain: true, Toll: Toll.Price } } => 7,
+        { Button: { IsAnswer: true, Toll: Toll.Price } } => Offered,
+        { Button: { IsMain: true, Toll: Toll.Price } } => 8,
         { Button: var button } when !IsFree(button) => null,
         { Button.IsMain: true } => 1,
         { Button.Toll: Toll.On } => 2,
-        { Button.Toll: Toll.No } => 4,
+        { Button.Toll: Toll.No } => 5,
         { IsTurned: true } => Paged,
-        { Button.Toll: Toll.Free or Toll.Next or Toll.Previous } => 6,
-        { Button.Toll: Toll.Exit } => 8,
+        { Button.Toll: Toll.Free or Toll.Next or Toll.Previous } => 7,
+        { Button.Toll: Toll.Exit } => 9,
         _ => null,
     };
 }

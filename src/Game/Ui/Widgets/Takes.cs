@@ -25,7 +25,10 @@ public sealed class Takes : Component, IFlourish
         set => (toll, price) = (value, null);
     }
 
-    /// <summary>It is one of several answers of which none is better, or the better one costs something: the keys begin between them.</summary>
+    /// <summary>
+    /// It is one of several answers of which none is better, or the better one costs something: the keys begin between them. A price that is the
+    /// only answer is what one has come for, and they begin there.
+    /// </summary>
     public bool IsAnswer;
 
     /// <summary>It gets or improves what stands between two arrows, and from there Enter leads to it.</summary>
