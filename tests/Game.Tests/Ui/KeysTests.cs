@@ -396,6 +396,25 @@ public class KeysTests : HubTest
         }
     }
 
+    /// <summary>Whoever chose a door at which nothing is to be had, and presses on, isn't led in and out of it for ever.</summary>
+    [Theory]
+    [InlineData("Goals", "Start")]
+    [InlineData("Gifts SignIn", "Eggs")]
+    public void EnterLeadsOnFromWhereNothingIsToBeHad(string doors, string next)
+    {
+        OpenHub();
+        TakeTodaysGift();
+        RunUntil(static () => !UIManager.instance.Prizes.IsShown);
+        foreach (var door in doors.Split(' '))
+        {
+            GoByKeys(door);
+            Play("key Enter; wait 1.5");
+        }
+        Assert.NotEqual(UIMain.c_name, TopPanel);
+        Play("key Enter; wait 1.5");
+        Assert.Equal((UIMain.c_name, next), (TopPanel, Keys.Focus?.Owner.Name));
+    }
+
     /// <summary>The place is looked at in every step, also after Enter has pressed what is there.</summary>
     [Fact]
     public void WhereTheKeysStandAllocatesNothing()

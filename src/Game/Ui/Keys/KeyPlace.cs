@@ -14,6 +14,9 @@ internal sealed class KeyPlace
         /// <summary>Who has pressed what leads on is led to the next gift, and out where there is none.</summary>
         On,
 
+        /// <summary>The same behind a screen on which nothing more was to be had: nobody wants to see it again.</summary>
+        Out,
+
         /// <summary>Nothing was taken.</summary>
         Back,
     }
@@ -39,6 +42,8 @@ internal sealed class KeyPlace
 
     /// <summary>The player has gone or pressed there: they stay, whatever else comes.</summary>
     public bool IsChosen { get; private set; }
+
+    private bool IsLed => way is Way.On or Way.Out;
 
     public void GoTo(Button? button) =>
         (Button, IsChosen, way, pricedFor, wasGift) = (button, button is not null, Way.There, PurposeOf(button), button?.Toll == Toll.Gift);
@@ -81,12 +86,10 @@ internal sealed class KeyPlace
             // What was behind it has been taken, or the video seen.
             var hasGone = !PointerRouter.IsInSight(door.Button) || (door.Button.Toll == Toll.Film && way != Way.Back);
 
-            // Who presses on has had the gift, or seen what the screen is about. A tray is about all that lies in it.
-            var isSeen = door.WasGift || (door.Button.IsMain && door.Button.Owner.Get<HubDoor>() is null);
-
-            // Nobody buys once more by that, unless there is only the way out.
-            var isBought = door.WasBought && spots.Exists(static spot => KeyChoices.LeadsOn(spot.Button));
-            var isDone = hasGone || (way == Way.On && door.Button.Toll != Toll.Gift && (isSeen || isBought));
+            // Who presses on has had what was there, and buys no more of it, unless there is only the way out.
+            var isHad = way == Way.Out || door.WasGift
+                || (!door.WasTooMuch && spots.Exists(static spot => KeyChoices.LeadsOn(spot.Button)));
+            var isDone = hasGone || (IsLed && isHad && door.Button.Toll != Toll.Gift);
             Button = (isDone ? KeyChoices.Onward(spots) : null) ?? (hasGone ? null : door.Button);
             (IsChosen, pricedFor) = (Button is not null, Button == door.Button ? door.PricedFor : null);
             way = isDone ? way : Way.There;
@@ -105,7 +108,7 @@ internal sealed class KeyPlace
         {
             Button = KeyChoices.First(spots)?.Button;
         }
-        else if (way == Way.On && Button!.Toll != Toll.Gift && KeyChoices.First(spots)?.Button is { Toll: Toll.Gift } next)
+        else if (IsLed && Button!.Toll != Toll.Gift && KeyChoices.First(spots)?.Button is { Toll: Toll.Gift } next)
         {
             (Button, way) = (next, Way.There);
         }
@@ -179,8 +182,13 @@ internal sealed class KeyPlace
 
         // Whoever opens a tab wants what lies on it.
         var leadsOn = target is Toggle { Exclusive: true } || (target == KeyChoices.WayOn(spots) && !hasStrayed);
+
+        // They stand at the way out by themselves where nothing is better. Who has come from a price has had something.
+        leadsOn |= target.Toll == Toll.Exit && (IsLed || !IsChosen);
+        var isEmpty = target.Toll is Toll.On or Toll.Exit && spots.TrueForAll(static spot => KeyChoices.IsFree(spot.Button))
+            && doors is not [.., { PricedFor: not null }];
+        way = leadsOn ? isEmpty ? Way.Out : Way.On : Refuses(target) ? Way.Back : Way.There;
         (Button, IsChosen, wasGift) = (isShown ? Button : target, true, target.Toll == Toll.Gift);
-        way = leadsOn || (way == Way.On && target.Toll == Toll.Exit) ? Way.On : Refuses(target) ? Way.Back : Way.There;
         pricedFor = PurposeOf(Button) ?? (wasThere ? pricedFor : null);
         Readiness.Keys.Enjoy(target);
         target.Press();
@@ -268,7 +276,7 @@ internal sealed class KeyPlace
     {
         // What leads on, a taken gift and an answer have done their part when they go. What something covers is a door.
         var isGone = button is not { Exists: true, Owner.IsActiveInWorld: true };
-        var isDone = !button.Exists || (way == Way.On && isGone && IsOnTop(button)) || button.IsAnswer;
+        var isDone = !button.Exists || (IsLed && isGone && IsOnTop(button)) || button.IsAnswer;
         doors.RemoveAll(door => door.Button == button);
         doors.Add(new(button, IsChosen && !isDone, pricedFor, WasGift: !isDone && wasGift,
             WasTooMuch: button.Toll == Toll.TooMuch));
@@ -291,8 +299,5 @@ internal sealed class KeyPlace
     }
 
     /// <param name="PricedFor">See <see cref="pricedFor"/>.</param>
-    private sealed record Door(Button Button, bool IsChosen, string? PricedFor, bool WasGift, bool WasTooMuch)
-    {
-        public bool WasBought => PricedFor is not null && !WasTooMuch;
-    }
+    private sealed record Door(Button Button, bool IsChosen, string? PricedFor, bool WasGift, bool WasTooMuch);
 }

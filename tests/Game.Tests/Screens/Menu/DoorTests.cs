@@ -23,7 +23,7 @@ public class DoorTests : HubTest
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));
     }
 
-    /// <summary>Whoever went somewhere and then only presses Enter spends nothing, watches nothing and doesn't set off.</summary>
+    /// <summary>Whoever went somewhere and then only presses Enter spends nothing and watches nothing. It may lead home, and to a run.</summary>
     [Fact]
     public void EnterAloneSpendsNothingBehindAnyDoor()
     {
@@ -40,9 +40,12 @@ public class DoorTests : HubTest
                 Play("key Enter; wait 1");
                 isFilm = TopPanel == VideoCard.c_name;
             }
-            if (Master.IsAway || isFilm || Coins < before.Coins || GameHelper.s_itemDiamond.Count < before.Count)
+            if (isFilm || Coins < before.Coins || GameHelper.s_itemDiamond.Count < before.Count)
             {
                 wrong.Add($"{door.Press}: {TopPanel}, {before} became {(Coins, GameHelper.s_itemDiamond.Count)}");
+            }
+            if (isFilm || Master.IsAway)
+            {
                 Restart();
                 OpenHubWithEveryDoor();
             }
