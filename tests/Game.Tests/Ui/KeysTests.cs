@@ -123,10 +123,12 @@ public class KeysTests : HubTest
     }
 
     /// <summary>Nobody who looks at the next friend wants to leave them.</summary>
-    [Fact]
-    public void WhoeverTurnsAwayFromAPriceStandsAtWhatComesNext()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoeverTurnsAwayFromAPriceStandsAtWhatComesNext(bool isWide)
     {
-        Device.SightWidth = Canvas.Width;
+        Device.SightWidth = isWide ? WideSight : Canvas.Width;
         OpenHub();
         TakeTodaysGift();
         Give(ItemID.Coin, 9000);

@@ -34,7 +34,7 @@ internal static class KeyMap
         from.IsTurned ? from
         : !from.Button.IsMain && OnlyTurned(spots) is { } pages
             && Neighbour(from, spots, arrow, default) is null
-            && (from.Button.Owner.Parent == pages.Button.Owner.Parent || Neighbour(from, spots, -arrow, default) is null) ? pages
+            && (from.Button.IsForPage || Neighbour(from, spots, -arrow, default) is null) ? pages
         : null;
 
     private static KeySpot? OnlyTurned(List<KeySpot> spots) => spots.FindAll(static spot => spot.IsTurned) is [var only] ? only : null;
