@@ -225,7 +225,7 @@ public class FallTests : HudTest
     [Theory]
     [InlineData("wait 8.1")]
     [InlineData("wait 5; press Hurry; wait 0.1; press Hurry; wait 1")]
-    [InlineData("key Enter; wait 0.1")]
+    [InlineData("key Enter; wait 1.5; key Enter; wait 0.1")]
     [InlineData("key Escape; wait 0.1")]
     [InlineData("press Buy; wait 10; press No; wait 11.2")]
     [InlineData("press Try; wait 1; key Escape; wait 8.1")]
@@ -238,6 +238,21 @@ public class FallTests : HudTest
 
         Assert.True(IsShown(UIResurrection.c_name));
         Assert.False(Overlay.m_gameRunRelay.IsLive);
+    }
+
+    [Fact]
+    public void WhoTapsOnAfterTheFallSeesWhoWouldTakeOver()
+    {
+        StartEmptyRun();
+        Fall(intoRelay: true);
+        for (var tap = 0; tap < 15; tap++)
+        {
+            PointerRouter.Tap(new(-160, -506));
+            Run(0.4f);
+        }
+        Assert.True(Overlay.m_gameRunRelay.IsLive);
+        Play("wait 1.5; press Answers/Decline");
+        Assert.True(IsShown(UIResurrection.c_name));
     }
 
     [Fact]
