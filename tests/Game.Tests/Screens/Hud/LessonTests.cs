@@ -77,6 +77,17 @@ public class LessonTests : HudTest
         RunUntil(() => Master.IsGameRun, limit: 5);
     }
 
+    [Fact]
+    public void AFullRingBecomesAButtonAlsoRightAfterALesson()
+    {
+        StartEmptyRun();
+        Unfolding.Step = 0;
+        Overlay.m_propUI.ShowGuid();
+        DataController.instance.curCollectEnergyNum = Overlay.Energy.MaxCollectEnergy;
+        Play("wait 1.6; key Left; wait 0.5; press Boost; wait 0.1");
+        Assert.Equal(0, DataController.instance.curCollectEnergyNum);
+    }
+
     [Theory]
     [InlineData("key Digit1", true)]
     [InlineData("wait 0.1; tap KEY", true)]

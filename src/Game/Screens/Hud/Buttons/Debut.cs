@@ -73,5 +73,9 @@ public sealed class Debut : Component
         {
             Lessons = MostLessons;
         }
+        else if (!IsOver)
+        {
+            End();
+        }
     }
 }

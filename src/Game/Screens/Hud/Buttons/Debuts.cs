@@ -60,6 +60,10 @@ public sealed class Debuts : Component
         && SkillManager.Instance?.CantUseSkill() == false
         && GameRunUI.instance is { m_objectPause.Active: true } overlay && overlay.isVisibleForGame() && HasRoom;
 
+    /// <summary>How one steers, or what a rival wants.</summary>
+    private static bool IsLearning =>
+        LTUIInterface.instance.mInf?.isInTurial() == true || PlebManager.Instance is { tutorial.IsFirst: true };
+
     private static bool IsWayFree(float metres) => PlayerControl.Instance is { Owner: var hero } && !Probe.BoxCast(
         hero.Position + Vector3.UnitY, new(0.8f, 0.5f, 0.1f), hero.Rotation, hero.Forward, Ahead, metres, SkillHits.Targets)
         .Exists(static hit => hit.Owner.Layer == Layer.Enemy || hit.Owner.GetInParents<ObstacleComponent>()?.CheckPlayerHurt() == true);
@@ -98,9 +102,12 @@ public sealed class Debuts : Component
             }
             return true;
         }
+
+        // Who has watched the ring fill wants to press it, also when its line has to wait.
+        var isAwaited = debut.Owner == GameRunUI.instance?.Energy.FullEnergy && !IsLearning;
         if (Clock.Time < nextAt - (debut.IsCarried ? SecondsBetween - Breath : 0) || Clock.Time < landingEndsAt || !IsCalm)
         {
-            return false;
+            return isAwaited;
         }
         var isPropLesson = Props.OwesLesson && LevelModelManager.Instance is null;
         var isGoodPlace = isPropLesson
@@ -109,14 +116,14 @@ public sealed class Debuts : Component
         if (!isGoodPlace && waited < Patience)
         {
             isWaiting = true;
-            return false;
+            return isAwaited;
         }
         waited = 0;
         if (isPropLesson)
         {
             nextAt = Clock.Time + SecondsBetween;
             Props.ShowGuid();
-            return false;
+            return isAwaited;
         }
 
         nextAt = Clock.Time + SecondsBetween;
@@ -144,7 +151,7 @@ public sealed class Debuts : Component
     {
         // A lesson may hold the run, and only then comes the time between two of them.
         nextAt += Master.IsGameRun ? 0 : Clock.Delta;
-        if (LTUIInterface.instance.mInf?.isInTurial() == true || PlebManager.Instance is { tutorial.IsFirst: true })
+        if (IsLearning)
         {
             Begin();
         }
