@@ -56,6 +56,24 @@ public class PressingOnTests : HudTest
         Assert.Equal(100, Diamonds);
     }
 
+    /// <summary>These coins can be doubled for nothing only now. That is seen for two seconds, and nobody waits for more than four.</summary>
+    [Theory]
+    [InlineData(0.15f)]
+    [InlineData(0.4f)]
+    [InlineData(1.3f)]
+    [InlineData(2)]
+    [InlineData(4)]
+    public void ShowsWhatIsFreeOnceToWhoTapsOn(float pause)
+    {
+        Play(Ending.RunOver, null, pause);
+        GameDataManager.setVal(G_DataType.Coin_Collection, 40);
+        PressUntil(static () => Result is not null, null, pause);
+        Assert.True(UIGameOver.instance!.GuidDouble.Active);
+        var shownAt = Clock.RealTime;
+        PressUntil(static () => Result is null, null, pause);
+        Assert.InRange(Clock.RealTime - shownAt, 2.3f, 4.1f);
+    }
+
     /// <summary>Who hammers leaves the question to its clock of ten seconds.</summary>
     [Theory]
     [InlineData(Key.Enter, 0.15f, false)]

@@ -31,6 +31,9 @@ public sealed class UIGameOver : Panel<UIGameOver>, IPreviewed
     /// <summary>Doubles them for nothing, until it has been pressed once.</summary>
     public SceneObject GuidDouble = null!;
 
+    /// <summary>Leaves that behind. Whoever taps on sees it for as long as who waits, from the first count on.</summary>
+    public Takes WayOn = null!;
+
     /// <summary>Points at the leaderboard.</summary>
     public SceneObject ImgFinger = null!;
 
@@ -99,6 +102,7 @@ public sealed class UIGameOver : Panel<UIGameOver>, IPreviewed
         Diamonds.ShowBonus(GameDataManager.getVali(G_DataType.Diamond_Collectdion));
         var canDouble = !isVideoMulity && Run.GetPlayerSingleRoundCurrencyWithAdd() > 0;
         GuidDouble.Active = canDouble && ResultGuides.OwesDoubling;
+        WayOn.Ends = Stake.None;
         videoButton.Active = canDouble && !GuidDouble.Active && ResultGuides.MayOfferVideo
             && UniversalVideoManager.isAdsOpen(CommonVideoType.DoubleReward);
         ImgFinger.Active = ResultGuides.PointAtRank();
@@ -148,6 +152,7 @@ public sealed class UIGameOver : Panel<UIGameOver>, IPreviewed
                 Sprite.Find("coin"), Run.GetPlayerSingleRoundCurrency(), (GuidDouble.Active ? GuidDouble : videoButton).Layout(),
                 m_textCoin.Owner.Child("Icon")!);
             videoButton.Active = GuidDouble.Active = false;
+            WayOn.Ends = Stake.None;
             coinsToSend += Run.GetPlayerSingleRoundCurrencyWithAdd();
             UIManager.instance.Prizes.Await((int)ItemID.Coin, coinsToSend);
             this.CallAfter(PrizeStage.Flight, CountCoins);
@@ -183,6 +188,7 @@ public sealed class UIGameOver : Panel<UIGameOver>, IPreviewed
     private IEnumerator<Wait> CountUp()
     {
         yield return Wait.Until(() => isHurried, ScoreDelay);
+        WayOn.Ends = GuidDouble.Active ? Stake.Sight : Stake.None;
         m_textScore.init(Run.GetPlayerRunScore(), ResultType.Score);
         m_textDistance.init((int)DynamicData.RunDistance, ResultType.Distance);
         txt_ScoreAdd.ShowBonus(Run.GetPlayerRunScoreAdd());
