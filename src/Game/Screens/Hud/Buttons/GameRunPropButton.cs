@@ -83,10 +83,11 @@ public sealed class GameRunPropButton : CountdownButton
     /// <summary>Offers more of itself, alone.</summary>
     public void BeginOffer()
     {
-        if (MayOffer)
+        if (MayOffer && IsMissed)
         {
             Bar.EndOffers();
             offeredUntil = Clock.Time + OfferSeconds;
+            RefreshOffer();
         }
     }
 
@@ -124,7 +125,7 @@ public sealed class GameRunPropButton : CountdownButton
         base.RefreshCountdown();
 
         // They would stick out under the clock.
-        Offer.Owner.Active = m_item.Count < 1 && m_time <= 0;
+        RefreshOffer();
         Stock.Owner.Parent!.Active = m_item.Count > 0 && m_time <= 0;
         var isEnding = m_time is > 0 and <= LastSeconds;
         m_imageCD.Ramp = isEnding ? "coral" : "";
@@ -196,6 +197,9 @@ public sealed class GameRunPropButton : CountdownButton
         Owner.Get<HeadShake>()?.Play();
         GameHelper.ShowRefusal(reason);
     }
+
+    /// <summary>A power that has run out and isn't offered goes without a price, which nobody could press in time.</summary>
+    private void RefreshOffer() => Offer.Owner.Active = m_item.Count < 1 && m_time <= 0 && Clock.Time < offeredUntil;
 
     private void RefreshStock(int itemId)
     {
