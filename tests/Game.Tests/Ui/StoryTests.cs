@@ -44,6 +44,19 @@ public class StoryTests : GameTest
         Assert.Equal([true, false, false], answers);
     }
 
+    [Fact]
+    public void WhoStillPlaysWhenATalkStopsThemTurnsNoLine()
+    {
+        UISpeak.Show(1, answers.Add, isAboveHero: true);
+        Run(0.5f);
+        PointerRouter.Tap(Vector2.Zero);
+        Assert.Equal("three", UISpeak.instance!.m_labelMessage.Text);
+
+        Run(1);
+        PointerRouter.Tap(Vector2.Zero);
+        Assert.Equal("five", UISpeak.instance.m_labelMessage.Text);
+    }
+
     /// <summary>It would lie on the words.</summary>
     [Fact]
     public void WhatIsWonIsToldOnceNobodySpeaks()

@@ -68,6 +68,10 @@ public sealed class UISpeak : Component, IPreviewed
         var panel = GameHelper.ShowPanelPoor<UISpeak>(c_name);
         panel.isAboveHero = isAboveHero;
         panel.Begin(SpeakSystem.instance.getSpeakModelLevel(speakId)!, callback, key);
+        if (isAboveHero)
+        {
+            Readiness.Startle();
+        }
     }
 
     /// <summary>Breaks a dialogue off: nobody is called back and it doesn't count as seen.</summary>

@@ -42,7 +42,7 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
     public SceneObject PauseBtn = null!;
     public List<SceneObject> m_listObjectOther = [];
 
-    /// <summary>What leaves the picture to a hero who has fallen or arrived.</summary>
+    /// <summary>What leaves the picture to a hero who has fallen or arrived, or whom somebody stops for a talk.</summary>
     public List<Group> StandingBack = [];
 
     public Image m_iamgeRole = null!;
@@ -371,11 +371,11 @@ public sealed class GameRunUI : Panel<GameRunUI>, IPreviewed
 
     private void StandBack()
     {
-        var isOver = Master.GameState is GameState.Die or GameState.LevelComplete;
+        var isInTheWay = Master.GameState is GameState.Die or GameState.LevelComplete || UISpeak.HoldsHero;
         var boss = GameRunBossUI.instance is { IsThere: true } shown ? shown : null;
         foreach (var group in StandingBack)
         {
-            var leaves = isOver
+            var leaves = isInTheWay
                 || (boss is not null && (group.Owner == m_gameRunWordUI.Owner || (boss.IsGoal && group.Owner == Target.Goal)));
             group.Alpha = Faded(group, leaves);
         }
