@@ -66,7 +66,8 @@ public sealed class Takes : Component, IFlourish
         Toll.Price when AsksFirst && IsDear(price) => Stake.None,
         Toll.Price when IsAnswer => Stake.Offer,
         Toll.Price or Toll.TooMuch or Toll.Film => Stake.Price,
-        _ => UsesUp ? Stake.Price : Stake.None,
+        _ when !UsesUp => Stake.None,
+        _ => price is null ? Stake.Sight : Stake.Price, // in a run nobody has the time to let hands rest
     };
 
     /// <summary>Nothing on a price that is too high shines, its coin or gem neither.</summary>
