@@ -71,13 +71,27 @@ public class RaceScreenTests : HubTest
         OpenHub();
         Play(ToTheLine + "; press Start; wait 1");
         var lineUp = PKRunReady.instace!;
-        RunUntil(() => lineUp.PropItemObj.Require<Group>().Alpha < 0.5f, limit: 20);
+        RunUntil(() => lineUp.Ring.FillAmount < 0.01f, limit: 20);
         var place = Canvas.ToScreen(lineUp.Board.VideoBtn.Layout.CanvasBounds.Centre);
         Input.FeedPointer(place, isDown: true);
         Run(1);
         Input.FeedPointer(place, isDown: false);
         Run(7);
         Assert.True(RaceBoosts.HasBoard);
+    }
+
+    [Fact]
+    public void ATapBesideTheBoostsDoesNotTakeThemAway()
+    {
+        OpenHub();
+        Play(ToTheLine + "; press Start; wait 1");
+        for (var tap = 0; tap < 10; tap++)
+        {
+            PointerRouter.Tap(new(0, 300));
+            Run(0.6f);
+        }
+        Assert.True(PKRunReady.instace!.PropItemObj.Active);
+        RunUntil(() => PKRunReady.instace.CountDown.Owner.Active, limit: 12);
     }
 
     [Fact]

@@ -22,11 +22,12 @@ public sealed class PKRunReady : AutoFitLanguage, IPreviewed
     /// <summary>In which it fades, before the overlay of the race takes its place.</summary>
     private const float FadeSeconds = 0.2f;
 
-    /// <summary>When all have come, the boosts stay for a moment, and then pale before they go. They can be taken until the end.</summary>
-    private const float BoostSeconds = 0.9f;
-    private const float HurriedBoostSeconds = 0.3f;
-    private const float PalingSeconds = 0.5f;
-    private const float PaleAlpha = 0.3f;
+    /// <summary>For which the boosts can be taken, and at least once more after one of them was.</summary>
+    private const float SecondsToChoose = 8;
+    private const float LeastToChoose = 4;
+
+    /// <summary>For which one sees that both were taken.</summary>
+    private const float TickSeconds = 0.9f;
 
     /// <summary>The camera's way behind the hero, and how long its picture of the stage lingers.</summary>
     private const float CameraSeconds = 0.667f;
@@ -52,13 +53,20 @@ public sealed class PKRunReady : AutoFitLanguage, IPreviewed
     /// <summary>Without a boost, or without another one. The runners gather at once.</summary>
     public Button WayOn = null!;
 
+    /// <summary>How long the boosts stay.</summary>
+    public SceneObject TimeLeft = null!;
+    public Image Ring = null!;
+    public Label Seconds = null!;
+
     public Label CountDown = null!;
     public Label StartText = null!;
 
     private List<(SceneObject Rival, string Name)> rivals = [];
     private Action? m_callback;
 
-    /// <summary>The player has pressed: the rivals come at once.</summary>
+    private float secondsLeft;
+
+    /// <summary>The player is done with the boosts: the rivals come at once.</summary>
     private bool isHurried;
 
     private bool isCounting;
@@ -72,13 +80,14 @@ public sealed class PKRunReady : AutoFitLanguage, IPreviewed
     /// <summary>No rival comes while the player pays for a boost or watches its video.</summary>
     private bool isPauseCoroutine;
 
-    /// <summary>The player has pressed a boost, and then has the same time again for what is left.</summary>
-    private bool hasReached;
-
     public static PKRunReady? instace { get; private set; }
 
-    /// <summary>Whoever presses the way on, again and again, waits for none.</summary>
-    private bool IsReachingForBoost => KeyboardControl.IsReachingFor(Energy.Owner) || KeyboardControl.IsReachingFor(Board.Owner);
+    /// <summary>
+    /// A press that came in time counts, also when the finger only lifts after it. Who comes to a boost by keys has time to take it, but whoever
+    /// presses the way on, again and again, waits for none.
+    /// </summary>
+    private bool IsChoosing =>
+        isPauseCoroutine || Input.IsPointerDown || KeyboardControl.IsReachingFor(Energy.Owner) || KeyboardControl.IsReachingFor(Board.Owner);
 
     private static UIInterface? Run => LTUIInterface.instance.mInf;
 
@@ -96,7 +105,7 @@ public sealed class PKRunReady : AutoFitLanguage, IPreviewed
         NPCName.ForEach(label => label.Owner.Active = false);
         playerName.Owner.Active = HideObj.Active = PropItemObj.Active = true;
         CountDown.Owner.Active = StartText.Owner.Active = false;
-        PropItemObj.Require<Group>().Alpha = 1;
+        secondsLeft = SecondsToChoose;
         RaceBoosts.TakeAgain();
         RefreshBoosts();
         MusicManager.PlayOneShotUI("SearchingPlayer");
@@ -149,6 +158,15 @@ public sealed class PKRunReady : AutoFitLanguage, IPreviewed
         instace = this;
     }
 
+    protected override void Step()
+    {
+        if (PropItemObj.Active && !IsChoosing && World.HasFocus && !Readiness.IsWanted)
+        {
+            secondsLeft -= Clock.Delta;
+            RefreshTime();
+        }
+    }
+
     private static void close() => GameHelper.HidePanelPoor(c_name);
 
     private void Leave()
@@ -167,13 +185,13 @@ public sealed class PKRunReady : AutoFitLanguage, IPreviewed
 
     private void Watch(Action take)
     {
-        isPauseCoroutine = hasReached = true;
+        Hold();
         UniversalVideoManager.PlayVideo(CommonVideoType.RaceProps, 0, 0, wasWatched => OnPaid(wasWatched, take));
     }
 
     private void Pay(Action take)
     {
-        isPauseCoroutine = hasReached = true;
+        Hold();
         using var together = Settings.Together();
         if (ItemManager.instance.UseItem(ItemID.Diamond, RaceBoosts.Price))
         {
@@ -185,6 +203,9 @@ public sealed class PKRunReady : AutoFitLanguage, IPreviewed
             this.StartRoutine(GoOnWithoutOffers());
         }
     }
+
+    /// <summary>Whoever wants a boost may still think about the other one.</summary>
+    private void Hold() => (isPauseCoroutine, isHurried, secondsLeft) = (true, false, MathF.Max(secondsLeft, LeastToChoose));
 
     private void OnPaid(bool isPaid, Action take)
     {
@@ -210,10 +231,19 @@ public sealed class PKRunReady : AutoFitLanguage, IPreviewed
         Energy.Refresh(RaceBoosts.HasEnergy, isOtherTaken: RaceBoosts.HasBoard);
         Board.Refresh(RaceBoosts.HasBoard, isOtherTaken: RaceBoosts.HasEnergy);
         WayOn.DressWayOn(refuses: Energy.HasPrice || Board.HasPrice);
+        TimeLeft.Active = !RaceBoosts.HasEnergy || !RaceBoosts.HasBoard;
+        secondsLeft = TimeLeft.Active ? secondsLeft : TickSeconds;
+        RefreshTime();
         if (DataController.instance is { SkateBoardMgr: { } boards } profile && boards.GetData(profile.CurrentSkateBoard) is { } ridden)
         {
             GameHelper.SetSpriteCustom(Board.Owner.Child("Icon")!.Require<Image>(), ridden.Icon);
         }
+    }
+
+    private void RefreshTime()
+    {
+        Ring.FillAmount = secondsLeft / SecondsToChoose;
+        Seconds.SetNumber((int)MathF.Ceiling(MathF.Max(0, secondsLeft)));
     }
 
     private IEnumerator<Wait> OnShowNpc()
@@ -226,7 +256,7 @@ public sealed class PKRunReady : AutoFitLanguage, IPreviewed
             yield return Wait.Until(() => (isHurried || Clock.Time >= arrival) && !isPauseCoroutine);
             yield return Wait.For(TumbleIn(rival, name, place: index == side ? 0 : 1));
         }
-        yield return Wait.For(LetBoostsGo());
+        yield return Wait.Until(() => (isHurried || secondsLeft <= 0) && !IsChoosing);
 
         HideObj.Active = PropItemObj.Active = false;
         MusicManager.instance?.PlayGameBGM();
@@ -273,22 +303,6 @@ public sealed class PKRunReady : AutoFitLanguage, IPreviewed
         yield return Wait.Seconds(StageSeconds);
         Run?.SetPkopeningActive(false);
         close();
-    }
-
-    /// <summary>A press that came in time counts, also when the finger only lifts after it. Who comes to a boost by keys has time to take it.</summary>
-    private IEnumerator<Wait> LetBoostsGo()
-    {
-        var boosts = PropItemObj.Require<Group>();
-        do
-        {
-            hasReached = false;
-            boosts.Alpha = 1;
-            yield return Wait.Seconds(isHurried ? HurriedBoostSeconds : BoostSeconds);
-            yield return Wait.Until(() => !IsReachingForBoost);
-            yield return Wait.For(Tweens.Fade(boosts, PaleAlpha, PalingSeconds));
-            yield return Wait.Until(() => !isPauseCoroutine && !Input.IsPointerDown);
-        }
-        while (hasReached || IsReachingForBoost);
     }
 
     /// <summary>Rolls a rival to the line from the side, where it waves, and then warms up.</summary>
