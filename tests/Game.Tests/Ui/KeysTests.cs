@@ -93,6 +93,25 @@ public class KeysTests : HubTest
     }
 
     [Fact]
+    public void OnAMapUpAndDownFollowTheRoad()
+    {
+        OpenHub();
+        TakeTodaysGift();
+        UIMapManager.instance.ShowMap();
+        Run(2);
+        UISpeak.Hide();
+        Run(1);
+        var spots = KeySpot.All();
+        Assert.Equal(("L3", "L7"), (Leads("L2", Vector2.UnitY), Leads("L8", -Vector2.UnitY)));
+
+        // A gift lies on the road, too.
+        Assert.Equal("First", Leads("L5", -Vector2.UnitY));
+
+        string? Leads(string from, Vector2 arrow) =>
+            KeyMap.Follow(spots.Find(spot => spot.Button.Owner.Name == from), spots, arrow, default).Next?.Button.Owner.Name;
+    }
+
+    [Fact]
     public void TheWayBackLeadsBack()
     {
         OpenHub();

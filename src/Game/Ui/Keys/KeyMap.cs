@@ -106,13 +106,22 @@ internal static class KeyMap
                 (best, bestCost) = (spot, cost);
             }
         }
-        return best;
+        return best?.Button.Owner.Get<KeyTrail>() is null ? best : NextOnTrail(from, spots, direction.Y) ?? best;
     }
 
     /// <summary>Up and down lead on in a column, also where one has come into it from aside.</summary>
     private static KeySpot? WayBack(KeySpot from, List<KeySpot> spots, Vector2 arrow, KeyStep latest) =>
         (latest.To, latest.Arrow) == (from.Button, -arrow) && KeySpot.Find(latest.From, spots) is { } start
             && (arrow.X != 0 || Gap(from.Bounds, start.Bounds, arrow) > 0) ? start : null;
+
+    /// <summary>A road that winds isn't left for a sign farther on, which may lie nearer.</summary>
+    private static KeySpot? NextOnTrail(KeySpot from, List<KeySpot> spots, float up)
+    {
+        var start = from.Button.Owner.Get<KeyTrail>()?.Way;
+        return spots.Where(spot => WayTo(spot) > 0).Select(static spot => (KeySpot?)spot).MinBy(spot => WayTo(spot!.Value));
+
+        float? WayTo(KeySpot spot) => (spot.Button.Owner.Get<KeyTrail>()?.Way - start) * up;
+    }
 
     private static float Gap(Rect one, Rect other, Vector2 direction) => MathF.Max(
         0,

@@ -258,6 +258,7 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed, IClickHandler
         var step = (index + 1) * m_listMapButton.Count / Gifts.Count;
         var level = m_mapInfo.fromLevel + step;
         gift.Owner.Layout().At = country.PlaceOf(step - 0.5f);
+        gift.Owner.Require<KeyTrail>().Way = level - 0.5f;
         gift.init(ModelLevelRewardManage.instance.getRewardByLevel(level), Math.Min(Passed, level));
     }
 

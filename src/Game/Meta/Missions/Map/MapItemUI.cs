@@ -48,6 +48,7 @@ public sealed class MapItemUI : Component
     {
         m_level = level;
         Owner.Layout().At = place;
+        Owner.Require<KeyTrail>().Way = level;
         Owner.LocalScale = new Vector3(ScaleAt(place));
         Refresh();
     }
