@@ -67,7 +67,7 @@ public sealed class Takes : Component, IFlourish
         Toll.Price when IsAnswer => Stake.Offer,
         Toll.Price or Toll.TooMuch or Toll.Film => Stake.Price,
         _ when !UsesUp => Stake.None,
-        _ => price is null ? Stake.Sight : Stake.Price, // in a run nobody has the time to let hands rest
+        _ => price is null ? Stake.Game : Stake.Price, // in a run nobody has the time to let hands rest for long
     };
 
     /// <summary>Nothing on a price that is too high shines, its coin or gem neither.</summary>

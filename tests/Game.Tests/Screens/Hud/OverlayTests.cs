@@ -232,17 +232,15 @@ public class OverlayTests : HudTest
         static bool IsInPicture(SceneObject guest) => Canvas.WideArea.Contains(guest.Layout().CanvasBounds.Centre);
     }
 
-    /// <summary>More bolts than it takes don't keep it there while its button waits for the lesson.</summary>
+    /// <summary>Also by more bolts than it takes, and before the button's lesson.</summary>
     [Fact]
-    public void TheEnergyRingLeavesWhenItIsFull()
+    public void AFullEnergyRingGivesWayToItsButton()
     {
         StartEmptyRun();
         Unfolding.Step = 0;
         DataController.instance.curCollectEnergyNum = Overlay.Energy.MaxCollectEnergy + 1;
-        Run(0.2f);
-        Assert.True(Overlay.Energy.energyBar.Owner.Active);
         Run(3);
-        Assert.False(Overlay.Energy.energyBar.Owner.Active);
+        Assert.Equal((false, true), (Overlay.Energy.energyBar.Owner.Active, Overlay.Energy.FullEnergy.Active));
     }
 
     [Fact]
