@@ -4,9 +4,10 @@ namespace Tumbleway.Game.Tests;
 public class FairRoadTests : RunTest
 {
     /// <summary>
-    /// A bot may see nothing worth a change of lane in what a child would enjoy, so now and then a little more than usual passes.
+    /// A bot sees nothing worth a change of lane in what a child would enjoy, such as coins and skittles beside it, so now and then more than
+    /// usual passes. A street on which nothing stands takes longer.
     /// </summary>
-    private const float LongestRest = 8;
+    private const float LongestRest = 14;
 
     private const float FirstStreet = 8;
 

@@ -79,6 +79,18 @@ public class JourneyTests : HubTest
         Assert.InRange(Coins - owned, 40 + 75 * passed, 89 + 400 * passed);
     }
 
+    /// <summary>The closed map is still kept, but not the country that stood behind it.</summary>
+    [Fact]
+    public void WhoeverLeavesALevelAtOnceFindsTheMapAgain()
+    {
+        OpenHub();
+        Play("press Map; wait 2; key Escape; wait 0.5; key Escape; wait 0.5; press Onward; wait 0.5; press Start");
+        RunUntil(static () => Scenes.Current != "Main");
+        LTUIInterface.instance.GotoMenuScene(MenuTarget.Map);
+        RunUntil(static () => TopPanel == Street, limit: 5);
+        Assert.NotNull(World.First<MapCountry>());
+    }
+
     [Fact]
     public void ANewPlayerMeetsOneNewThingAVisit()
     {

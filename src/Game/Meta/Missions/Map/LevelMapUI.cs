@@ -211,12 +211,19 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed, IClickHandler
     protected override void Created()
     {
         base.Created();
-        country = Country.Copy().Require<MapCountry>();
-        convoy = new(this, country);
         GameHelper.addTouchListener(this, () => Turn(m_buttonLeft, ShowPre), () => Turn(m_buttonRight, ShowNext));
     }
 
-    protected override void Activated() => country.Owner.Active = true;
+    /// <summary>A closed map is kept for a while, but a level that was begun from it has taken its country away.</summary>
+    protected override void Activated()
+    {
+        if (country.OrNull() is null)
+        {
+            country = Country.Copy().Require<MapCountry>();
+            convoy = new(this, country);
+        }
+        country.Owner.Active = true;
+    }
 
     protected override void Deactivated()
     {
