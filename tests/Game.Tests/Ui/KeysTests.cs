@@ -321,7 +321,7 @@ public class KeysTests : HubTest
         var start = spots.Find(static spot => spot.Button.Owner.Name == "Start");
         Assert.Equal(["Next", "Upgrades", "Map"], new[] { Vector2.UnitY, -Vector2.UnitX, Vector2.UnitX }.Select(arrow => Leads(start, arrow)));
         var name = spots.Find(static spot => spot.IsTurned);
-        Assert.DoesNotContain(Leads(name, Vector2.UnitY), new[] { null, "VideoBox" });
+        Assert.Equal("VideoBox", Leads(name, Vector2.UnitY));
         if (!isWide)
         {
             Assert.Equal("Gear", Leads(spots.Find(static spot => spot.Button.Owner.Name == "Upgrades"), Vector2.UnitY));
@@ -340,6 +340,24 @@ public class KeysTests : HubTest
         }
 
         string? Leads(KeySpot from, Vector2 arrow) => KeyMap.Follow(from, spots, arrow, default).Next?.Button.Owner.Name;
+    }
+
+    /// <summary>Also before there are doors on both sides, and where half the screen is free above.</summary>
+    [Fact]
+    public void AnArrowComesToWhatIsNearBeforeItGoesFarther()
+    {
+        Device.SightWidth = Canvas.Width;
+        OpenHub(hero: Tock);
+        TakeTodaysGift();
+        Play("key Z; wait 2");
+        var spots = KeySpot.All();
+        Assert.Contains(Leads("Unlock", Vector2.UnitY), new[] { "Gear", "Play" });
+
+        spots.RemoveAll(static spot => spot.Bounds.Min.X > 0);
+        Assert.Equal("Next", Leads("Gear", Vector2.UnitX));
+
+        string? Leads(string from, Vector2 arrow) =>
+            KeyMap.Follow(spots.Find(spot => spot.Button.Owner.Name == from), spots, arrow, default).Next?.Button.Owner.Name;
     }
 
     /// <summary>Only up and down lead to the name, which left and right then turn, and Enter runs with the hero whom one sees.</summary>

@@ -16,6 +16,12 @@ internal static class KeyMap
     /// <summary>Left and right don't climb to what lies steeper.</summary>
     private const float MostOffRow = 0.5f;
 
+    /// <summary>Where a row ends, they do as long as it lies hardly more up or down than aside.</summary>
+    private const float MostOffSide = 1.2f;
+
+    /// <summary>What ends within this share of the way to another is much nearer.</summary>
+    private const float PassedShare = 0.5f;
+
     public static readonly Vector2[] Arrows = [Vector2.UnitY, -Vector2.UnitY, -Vector2.UnitX, Vector2.UnitX];
 
     /// <summary>What an arrow does: it presses one of the two arrows beside what can be turned, or leads to what lies there.</summary>
@@ -26,15 +32,16 @@ internal static class KeyMap
             : (null, Neighbour(from, spots, arrow, latest) ?? Farther(from, spots, arrow));
 
     /// <summary>
-    /// What left or right turns: the place itself, or where nothing lies on either side of it, the only such place on the screen. From what
-    /// belongs to that place, such as a hero's price, an arrow does so as long as nothing lies there. From what the screen is about, beside
-    /// which new doors may come, it turns nothing: it leads to them, and before they come to what can be turned.
+    /// What left or right turns: the place itself, or from above or below it, where nothing lies on either side, the only such place on the
+    /// screen. From what belongs to that place, such as a hero's price, an arrow does so as long as nothing lies there. From what the screen is
+    /// about, beside which new doors may come, it turns nothing: it leads to them, and before they come to what can be turned.
     /// </summary>
     public static KeySpot? TurnedFrom(KeySpot from, List<KeySpot> spots, Vector2 arrow) =>
         from.IsTurned ? from
         : !from.Button.IsMain && OnlyTurned(spots) is { } pages
             && Neighbour(from, spots, arrow, default) is null
-            && (from.Button.IsForPage || Neighbour(from, spots, -arrow, default) is null) ? pages
+            && (from.Button.IsForPage
+                || (Gap(from.Bounds, pages.Middle, Vector2.UnitX) == 0 && Neighbour(from, spots, -arrow, default) is null)) ? pages
         : null;
 
     private static KeySpot? OnlyTurned(List<KeySpot> spots) => spots.FindAll(static spot => spot.IsTurned) is [var only] ? only : null;
@@ -55,20 +62,20 @@ internal static class KeyMap
 
     /// <summary>
     /// Where nothing lies in its direction an arrow leads to the nearest on that side, however far off the line it lies. Left and right do so
-    /// only from a button that is alone in its row, and down begins a list at its top, as on the next page of a book.
+    /// from a button that is alone in its row, and from the end of one to what isn't steep. Before that they come to what can be turned, if it lies
+    /// there, and down begins a list at its top, as on the next page of a book.
     /// </summary>
     private static KeySpot? Farther(KeySpot from, List<KeySpot> spots, Vector2 arrow)
     {
-        if (arrow.X != 0 && from.Button.IsMain && OnlyTurned(spots) is { } pages)
+        if (arrow.X != 0 && OnlyTurned(spots) is { } pages
+            && (from.Button.IsMain || Vector2.Dot(pages.Bounds.Centre - from.Bounds.Centre, arrow) >= 0))
         {
             return pages;
         }
-        if (arrow.X != 0 && Neighbour(from, spots, -arrow, default) is not null)
-        {
-            return null;
-        }
+        var isInRow = arrow.X != 0 && Neighbour(from, spots, -arrow, default) is not null;
         var nearest = spots
             .Where(spot => !(spot.IsTurned && arrow.X != 0) && Vector2.Dot(spot.Bounds.Centre - from.Bounds.Centre, arrow) > Extent(from.Bounds.Size, arrow) / 2)
+            .Where(spot => !isInRow || !IsSteep(spot.Bounds.Centre - from.Bounds.Centre))
             .Select(static spot => (KeySpot?)spot)
             .MinBy(spot => Vector2.Distance(spot!.Value.Bounds.Centre, from.Bounds.Centre));
         return nearest is { } row && arrow.Y < 0
@@ -76,12 +83,12 @@ internal static class KeyMap
             : nearest;
     }
 
+    private static bool IsSteep(Vector2 way) => MathF.Abs(way.Y) > MostOffSide * MathF.Abs(way.X);
+
     private static bool AreInOneList(KeySpot one, KeySpot other) =>
         one.Button.Owner.Name == other.Button.Owner.Name && MathF.Abs(one.Bounds.Centre.X - other.Bounds.Centre.X) < 1;
 
-    /// <summary>
-    /// Null where nothing lies in that direction. Left and right pass by what they would turn, and nobody comes upon a video beside that.
-    /// </summary>
+    /// <summary>Null where nothing lies in that direction. Left and right pass by what they would turn.</summary>
     /// <param name="latest">The way back leads back.</param>
     public static KeySpot? Neighbour(KeySpot from, List<KeySpot> spots, Vector2 direction, KeyStep latest)
     {
@@ -89,25 +96,42 @@ internal static class KeyMap
         {
             return back;
         }
-        var side = new Vector2(direction.Y, direction.X);
-        KeySpot? best = null;
-        var bestCost = float.MaxValue;
-        var start = direction.X == 0 ? from.Middle : from.Bounds;
-        foreach (var spot in spots)
+        List<Sight> ahead = [.. spots.Select(spot => Look(from, spot, direction)).OfType<Sight>()];
+        if (ahead.Count == 0)
         {
-            var (along, aside) = (Gap(from.Bounds, spot.Bounds, direction), Gap(start, direction.X == 0 ? spot.Middle : spot.Bounds, side));
-            var ahead = Vector2.Dot(spot.Bounds.Centre - from.Bounds.Centre, direction) - Extent(from.Bounds.Size, direction) / 2;
-            var offCentre = MathF.Abs(Vector2.Dot(spot.Bounds.Centre - from.Bounds.Centre, side));
-            var cost = along + (direction.X == 0 ? ColumnCost : RowCost) * aside + OffCentreCost * offCentre;
-            var liesThere = ahead > 0 && (aside == 0 || along > 0) && aside <= (direction.X == 0 ? MostAside * ahead : MostOffRow * along)
-                && !(from.IsTurned && spot.Button.Toll is Toll.Film && offCentre > start.Width / 2);
-            if (liesThere && !(spot.IsTurned && direction.X != 0) && spot.Button != from.Button && cost < bestCost)
-            {
-                (best, bestCost) = (spot, cost);
-            }
+            return null;
         }
-        return best?.Button.Owner.Get<KeyTrail>() is null ? best : NextOnTrail(from, spots, direction.Y) ?? best;
+        var next = ahead.MinBy(static thing => thing.Cost);
+        if (next.Spot.Button.Owner.Get<KeyTrail>() is not null)
+        {
+            return NextOnTrail(from, spots, direction.Y) ?? next.Spot;
+        }
+        var isFree = direction.X != 0 || from.Button.Owner.Get<KeyTrail>() is not null;
+        return isFree ? next.Spot : ahead.Where(thing => thing == next || IsPassed(thing, next)).MinBy(thing => (thing == next, thing.Cost)).Spot;
     }
+
+    /// <summary>Null for what doesn't lie in that direction.</summary>
+    private static Sight? Look(KeySpot from, KeySpot spot, Vector2 direction)
+    {
+        var isUpright = direction.X == 0;
+        if (spot.Button == from.Button || (spot.IsTurned && !isUpright))
+        {
+            return null;
+        }
+        var side = new Vector2(direction.Y, direction.X);
+        var way = spot.Bounds.Centre - from.Bounds.Centre;
+        var along = Gap(from.Bounds, spot.Bounds, direction);
+        var aside = Gap(isUpright ? from.Middle : from.Bounds, isUpright ? spot.Middle : spot.Bounds, side);
+        var ahead = Vector2.Dot(way, direction) - Extent(from.Bounds.Size, direction) / 2;
+        var liesThere = ahead > 0 && (aside == 0 || along > 0) && aside <= (isUpright ? MostAside * ahead : MostOffRow * along);
+        var cost = along + (isUpright ? ColumnCost : RowCost) * aside + OffCentreCost * MathF.Abs(Vector2.Dot(way, side));
+        return liesThere ? new(spot, along, aside, cost) : null;
+    }
+
+    /// <summary>Up and down don't cross half a screen to the next in a column, past what stands near on either side.</summary>
+    private static bool IsPassed(Sight thing, Sight next) =>
+        thing.Along + thing.Spot.Bounds.Height <= PassedShare * next.Along && thing.Aside <= thing.Along
+            && !thing.Spot.IsTurned && thing.Spot.Button.Owner.Get<KeyTrail>() is null;
 
     /// <summary>Up and down lead on in a column, also where one has come into it from aside.</summary>
     private static KeySpot? WayBack(KeySpot from, List<KeySpot> spots, Vector2 arrow, KeyStep latest) =>
@@ -128,4 +152,7 @@ internal static class KeyMap
         MathF.Abs(Vector2.Dot(other.Centre - one.Centre, direction)) - (Extent(one.Size, direction) + Extent(other.Size, direction)) / 2);
 
     private static float Extent(Vector2 size, Vector2 direction) => MathF.Abs(Vector2.Dot(size, direction));
+
+    /// <summary>What lies ahead, how far in the arrow's direction and aside of it.</summary>
+    private readonly record struct Sight(KeySpot Spot, float Along, float Aside, float Cost);
 }
