@@ -66,6 +66,31 @@ public class OfferMannerTests : GameTest
         Assert.True(wrong.Count == 0, string.Join('\n', wrong));
     }
 
+    /// <summary>Who taps on where an offer comes up sees it first. A calm tap is refused once at most.</summary>
+    [Theory]
+    [InlineData(0.25f, 1.9f, 2.5f)]
+    [InlineData(0.6f, 1.9f, 2.5f)]
+    [InlineData(1, 1.2f, 2.1f)]
+    [InlineData(1.5f, 1.2f, 1.6f)]
+    public void NobodyRefusesUnseenWhatComesUnderATappingFinger(float pause, float least, float most)
+    {
+        const string Offer = "UI/UIADBox";
+        OpenAlone(Offer);
+        Run(LongestArrival);
+        var place = PointerRouter.Pressable().Find(static button => button.Toll == Toll.No)!.Layout.CanvasBounds.Centre;
+
+        Restart();
+        PointerRouter.Tap(place);
+        GameSetup.PreviewPanel(Offer);
+        var (openedAt, panel) = (Clock.RealTime, UIManager.instance.GetTopPanel()!);
+        while (panel is { Exists: true, Active: true } && Clock.RealTime < openedAt + 5)
+        {
+            Run(pause);
+            PointerRouter.Tap(place);
+        }
+        Assert.InRange(Clock.RealTime - openedAt, least, most);
+    }
+
     /// <summary>Who refuses finds nothing else behind it.</summary>
     [Fact]
     public void NoOfferFollowsANo()

@@ -142,7 +142,7 @@ public sealed class Hand(Func<IClickHandler, bool> reaches)
     }
 
     /// <summary>When who doesn't press on has seen what came then.</summary>
-    private float LookedAt(float since) => MathF.Max(since + Readiness.SecondsToLook, pressedAt + Readiness.SecondsOfCalm);
+    private float LookedAt(float since) => MathF.Max(since + Readiness.SecondsToLook, pressedAt + Readiness.SecondsBetweenLooks);
 
     private void Note(IClickHandler target, Stake wait)
     {

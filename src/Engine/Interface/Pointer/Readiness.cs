@@ -21,6 +21,9 @@ public static class Readiness
     /// <summary>Longer than between two presses of somebody who plays.</summary>
     internal const float SecondsOfCalm = 1.4f;
 
+    /// <summary>Who pauses for so long between two presses, as with one a second, looks at what came.</summary>
+    internal const float SecondsBetweenLooks = 0.95f;
+
     /// <summary>In which no other press follows but the second half of a double one.</summary>
     internal const float SecondsOfDouble = 0.4f;
 

@@ -60,7 +60,7 @@ public sealed class Takes : Component, IFlourish
     public Stake Stake => Toll switch
     {
         _ when Ends != Stake.None => Ends,
-        Toll.Run => Stake.Sight,
+        Toll.Run or Toll.No => Stake.Sight,
         Toll.Exit when KeyboardControl.IsInUse => Stake.Sight, // the frame may have come there by itself
         Toll.Price or Toll.TooMuch or Toll.Film when OnlyShows => Stake.None,
         Toll.Price when AsksFirst && IsDear(price) => Stake.None,
