@@ -47,7 +47,6 @@ public sealed class Hand(Func<IClickHandler, bool> reaches)
     /// <returns>Whether it counts.</returns>
     public bool Press(IClickHandler? target)
     {
-        held = null;
         var counts = target is null || Counts(target);
         List<IClickHandler> awake = [.. PointerRouter.Pressable().Where(reaches)];
         if (target is not null)

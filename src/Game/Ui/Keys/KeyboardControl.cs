@@ -43,6 +43,9 @@ public sealed class KeyboardControl : Component
     /// <summary>Enter was pressed where only an arrow answers, or before one could. Its keys hop until one is pressed.</summary>
     private bool isArrowAwaited;
 
+    /// <summary>Enter went down while keys rested, and is still held.</summary>
+    private bool isEnterEarly;
+
     /// <summary>The player's last answer came by a key, or there was none yet.</summary>
     public static bool IsInUse { get; internal set; }
 
@@ -90,12 +93,14 @@ public sealed class KeyboardControl : Component
         if (!Input.IsDown(Key.Enter))
         {
             Readiness.Keys.LetGo();
+            isEnterEarly = false;
         }
         place.Follow(IsInMenus);
         isArrowAwaited = Focus is null && (isArrowAwaited || (IsInMenus && Readiness.WasEnterPressed));
         if (Readiness.AreKeysResting)
         {
-            // Whoever still steers or strikes doesn't mean what has just opened.
+            // Whoever still steers or strikes doesn't mean what has just opened, but may stay on Enter for it.
+            isEnterEarly |= Input.WasPressed(Key.Enter);
         }
         else if (Input.WasPressed(Key.Tab))
         {
@@ -139,6 +144,11 @@ public sealed class KeyboardControl : Component
         {
             // A prize that was sent away, too, was a press, and a price behind it sleeps.
             Readiness.Keys.Press(null);
+        }
+        else if (isEnterEarly && Readiness.Aim is { } aim)
+        {
+            isEnterEarly = false;
+            Readiness.Keys.Press(aim);
         }
 
         if (Focus is null || Clock.RealTime >= nextLook)

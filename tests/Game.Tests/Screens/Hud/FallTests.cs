@@ -69,6 +69,23 @@ public class FallTests : HudTest
         Assert.Equal(runs, IsShown(UIResurrection.c_name));
     }
 
+    /// <summary>Also if the key went down before it could be heard.</summary>
+    [Theory]
+    [InlineData(0.5f, 3)]
+    [InlineData(1.6f, 1.2f)]
+    public void WhoStaysOnEnterAfterAFallIsHeard(float after, float seconds)
+    {
+        StartEmptyRun();
+        Play("key Left; wait 0.5; key Right; wait 0.5");
+        Fall();
+        Run(after);
+        Input.FeedKey(Key.Enter, isDown: true);
+        Run(seconds);
+        Input.FeedKey(Key.Enter, isDown: false);
+        Run(0.1f);
+        Assert.False(IsShown(UIResurrection.c_name));
+    }
+
     /// <summary>It ends no run, and keeps nobody from the next one.</summary>
     [Theory]
     [InlineData(Key.Space, 0.28f)]
