@@ -10,7 +10,7 @@ public class FallTests : HudTest
         Hold((int)ItemID.Diamond, 0);
         UseUpTheVideosOf(CommonVideoType.Revive);
         Overlay.ShowRelay(UIResurrection.Show);
-        Assert.False(Overlay.m_gameRunRelay.TryButton.Active);
+        Assert.False(Overlay.m_gameRunRelay.TryButton.Owner.Active);
         Play("key Escape");
 
         Assert.Equal((false, true), (IsShown(UIResurrection.c_name), IsShown(UIGameOver.c_name)));
@@ -242,7 +242,7 @@ public class FallTests : HudTest
     [Theory]
     [InlineData("wait 8.1")]
     [InlineData("wait 5; press Hurry; wait 0.1; press Hurry; wait 1")]
-    [InlineData("key Enter; wait 1.5; key Enter; wait 0.1")]
+    [InlineData("wait 3; key Enter; wait 1; key Left; wait 1.5; key Enter; wait 0.1")]
     [InlineData("key Escape; wait 0.1")]
     [InlineData("press Buy; wait 10; press No; wait 11.2")]
     [InlineData("press Try; wait 1; key Escape; wait 8.1")]
@@ -255,6 +255,16 @@ public class FallTests : HudTest
 
         Assert.True(IsShown(UIResurrection.c_name));
         Assert.False(Overlay.m_gameRunRelay.IsLive);
+    }
+
+    /// <summary>Enter has just let a friend run on for nothing. Beside a price it refuses nobody whom no arrow has chosen.</summary>
+    [Fact]
+    public void EnterAloneSendsNoHelperAway()
+    {
+        StartEmptyRun();
+        Fall(intoRelay: true);
+        Play("wait 2; key Enter; wait 2; key Enter; wait 2");
+        Assert.True(Overlay.m_gameRunRelay.IsLive);
     }
 
     [Fact]

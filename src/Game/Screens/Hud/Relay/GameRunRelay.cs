@@ -19,7 +19,8 @@ public sealed class GameRunRelay : AutoFitLanguage
     public SceneObject GoButton = null!;
 
     public Button BuyButton = null!;
-    public SceneObject TryButton = null!;
+    public Button TryButton = null!;
+    public Button DeclineButton = null!;
 
     /// <summary>Goes on without a relay. Null while nobody has fallen.</summary>
     private CallBack_Void? m_callBack;
@@ -51,7 +52,8 @@ public sealed class GameRunRelay : AutoFitLanguage
         HurryButton.Active = !role.isGet();
         BuyButton.Owner.Active = !role.isGet() && EarnedHero.Of(role) is null && GameHelper.isUnlockDontPay(role);
         BuyButton.ShowPrice(PayConfigManager.getPayConfig(role.getPayConfigIDUnlock()));
-        TryButton.Active = !role.isGet() && UniversalVideoManager.isAdsOpen((int)CommonVideoType.Revive);
+        TryButton.Owner.Active = !role.isGet() && UniversalVideoManager.isAdsOpen((int)CommonVideoType.Revive);
+        DeclineButton.IsAnswer = BuyButton.IsAnswer = TryButton.IsAnswer = !role.isGet();
         Question.Text = GameHelper.Format("RelayQuestion", role.Iitem.LocalName());
         GameHelper.SetSpriteCustom(m_spriteImage, role.relayName);
         m_modelRole.Show(role.itemID);
