@@ -230,7 +230,7 @@ public sealed class PKRunReady : AutoFitLanguage, IPreviewed
     {
         Energy.Refresh(RaceBoosts.HasEnergy, isOtherTaken: RaceBoosts.HasBoard);
         Board.Refresh(RaceBoosts.HasBoard, isOtherTaken: RaceBoosts.HasEnergy);
-        WayOn.DressWayOn(refuses: Energy.HasPrice || Board.HasPrice);
+        WayOn.DressWayOn(refuses: !RaceBoosts.HasEnergy && !RaceBoosts.HasBoard && (Energy.HasPrice || Board.HasPrice));
         TimeLeft.Active = !RaceBoosts.HasEnergy || !RaceBoosts.HasBoard;
         secondsLeft = TimeLeft.Active ? secondsLeft : TickSeconds;
         RefreshTime();
