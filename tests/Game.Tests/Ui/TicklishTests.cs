@@ -27,6 +27,21 @@ public class TicklishTests : GameTest
         Assert.Null(UIManager.instance.GetPanel(VideoCard.c_name));
     }
 
+    [Theory]
+    [InlineData("UIResurrection", "Panel/Heart", "Video")]
+    [InlineData("PKRunReadyUI", "Boosts/Board", "Video")]
+    public void WhatAPokeCannotGetShowsItsPrice(string panel, string picture, string price)
+    {
+        OpenAlone(UIManager.PanelFolder + panel);
+        Run(Arrival);
+        var touched = UIManager.instance.GetPanel(panel)!.Child(picture)!;
+        PointerRouter.Tap(touched.Layout().CanvasBounds.At(new(0.5f, 0.7f)));
+        Run(0.07f);
+
+        var hopping = PointerRouter.Pressable().FindAll(static button => button.Owner.Get<Hop>() is { } hop && hop.Flourish != Flourish.None);
+        Assert.Equal(price, Assert.Single(hopping).Owner.Name);
+    }
+
     [Fact]
     public void AWelcomeDoesNotSlipAwayByATapInACorner()
     {

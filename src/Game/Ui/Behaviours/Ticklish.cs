@@ -2,10 +2,12 @@ namespace Tumbleway.Game;
 
 /// <summary>
 /// On a thing that looks as if it wants to be touched, such as a chest, a prize or a hero: it hops and squeaks, and takes the free way that
-/// belongs to it. It never pays, nor starts a video or a run.
+/// belongs to it. It never pays, nor starts a video or a run, but lets the button hop that does.
 /// </summary>
 public sealed class Ticklish : Component, IClickHandler
 {
+    private const float SecondsOfHops = 0.6f;
+
     public string Sound = "eggWobble";
 
     /// <summary>Otherwise it only jokes, as what can't be had yet.</summary>
@@ -14,11 +16,20 @@ public sealed class Ticklish : Component, IClickHandler
     void IClickHandler.PointerClicked(PointerEvent pointer)
     {
         (Owner.GetInParents<Hop>() ?? Owner.GetInChildren<Hop>())?.Play();
-        if (Opens && FindWay() is { } way)
+        var nearest = Nearest();
+        if (Opens && FreeWay(nearest) is { } way)
         {
             way.Press();
+            return;
         }
-        else if (Owner.Get<HeroPortrait>() is { } hero)
+        if (nearest.FindAll(static button => button.Toll is Toll.Gift or Toll.Film or Toll.Price)
+            .MinBy(button => Vector2.Distance(button.Layout.CanvasBounds.Centre, pointer.Position)) is { } price)
+        {
+            var hop = price.Owner.GetOrAdd<Hop>();
+            (hop.Times, hop.Seconds) = (2, SecondsOfHops);
+            hop.Play();
+        }
+        if (Owner.Get<HeroPortrait>() is { } hero)
         {
             hero.Laugh();
         }
@@ -29,10 +40,13 @@ public sealed class Ticklish : Component, IClickHandler
     }
 
     /// <summary>
-    /// The free one among the nearest buttons around it: a prize opens by the one that leads on, a chest by its own. One that has a price shows
-    /// what is in it. What costs nothing comes first, and what another such thing lies nearer to is that one's.
+    /// A prize opens by the one that leads on, a chest by its own. One that has a price shows what is in it. What costs nothing comes first.
     /// </summary>
-    private Button? FindWay()
+    private static Button? FreeWay(List<Button> nearest) =>
+        nearest.Find(static button => button.Toll is Toll.Gift or Toll.On) ?? nearest.Find(static button => button.OnlyShows);
+
+    /// <summary>The buttons around it. What another such thing lies nearer to is that one's.</summary>
+    private List<Button> Nearest()
     {
         var choices = PointerRouter.Pressable().FindAll(static button =>
             button.Toll is not (Toll.Exit or Toll.Wish or Toll.Touch or Toll.Previous or Toll.Next));
@@ -41,18 +55,18 @@ public sealed class Ticklish : Component, IClickHandler
             if (choices.FindAll(button => button.Owner.IsWithin(around)) is { Count: > 0 } nearest)
             {
                 nearest.RemoveAll(button => IsOfAnother(button, around));
-                return nearest.Find(static button => button.Toll is Toll.Gift or Toll.On) ?? nearest.Find(static button => button.OnlyShows);
+                return nearest;
             }
         }
-        return null;
+        return [];
     }
 
     /// <param name="around">The least that holds both the button and this.</param>
-    private static bool IsOfAnother(Button button, SceneObject around)
+    private bool IsOfAnother(Button button, SceneObject around)
     {
         for (var item = button.Owner; item != around; item = item.Parent!)
         {
-            if (item.GetAllInChildren<Ticklish>().Exists(static other => other.Opens))
+            if (item.GetAllInChildren<Ticklish>().Exists(other => other.Opens || !Opens))
             {
                 return true;
             }
