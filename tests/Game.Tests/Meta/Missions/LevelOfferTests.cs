@@ -108,6 +108,22 @@ public class LevelOfferTests : HubTest
         Assert.NotEqual(UI_ModelLevelShowPanel.c_name, TopPanel);
     }
 
+    /// <summary>Without the stamina for it an endless run is the way to more.</summary>
+    [Theory]
+    [InlineData(100, 2)]
+    [InlineData(-100, 0)]
+    public void WhoRunsForDiamondsOutOfALevelsCardPlaysThatLevel(int stamina, int level)
+    {
+        OpenHub();
+        ItemManager.instance.AddItem(ItemID.GameLevel, 1);
+        ItemManager.instance.AddItem(ItemID.Physical, stamina);
+        UI_ModelLevelShowPanel.Show(2);
+        Run(1);
+        ShortfallDialog.Show(ItemID.Diamond, GameHelper.s_itemDiamond.Count + 1);
+        Play("wait 1; press Run; wait 4");
+        Assert.Equal((level, false), (ModelLevelManager.instance.CurLevelID, UIMain.instance.OrNull()?.IsLive == true));
+    }
+
     /// <summary>A child who leafs on to Bo and presses "Play" wants to run with Bo, also afterwards.</summary>
     [Fact]
     public void TheHeroWhoIsShownRunsTheLevel()

@@ -1,7 +1,7 @@
 namespace Tumbleway.Game;
 
 /// <summary>One level before it is played: its goal, what each star takes and pays, and the way in.</summary>
-public sealed class UI_ModelLevelShowPanel : Panel<UI_ModelLevelShowPanel>, IPreviewed
+public sealed class UI_ModelLevelShowPanel : Panel<UI_ModelLevelShowPanel>, ILineUp, IPreviewed
 {
     public const string c_name = "ModelLevelShowPanel";
 
@@ -49,6 +49,8 @@ public sealed class UI_ModelLevelShowPanel : Panel<UI_ModelLevelShowPanel>, IPre
     private int level;
     private CallBack_Void? m_callback;
     private bool canClickEnterGameButton;
+
+    bool ILineUp.CanSetOff => m_callback is null && Levels.CheckCanGame(usePhysic: false, levelInfo.physicalConsumption) == EnterGameResult.Success;
 
     private static ModelLevelInterface Game => ModelLevelUIController.ModelLevelImpl;
     private static ModelLevelManager Levels => ModelLevelManager.instance;

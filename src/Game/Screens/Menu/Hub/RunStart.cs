@@ -114,7 +114,7 @@ public sealed class RunStart : Component
         IsLeaving = true;
         for (var screen = 0; screen < MostScreens && UIManager.instance.GetTopPanel() is { } top && top.TemplateName != UIMain.c_name; screen++)
         {
-            if (top.Get<ILineUp>() is { } lineUp)
+            if (top.Get<ILineUp>() is { CanSetOff: true } lineUp)
             {
                 IsLeaving = false;
                 lineUp.OnClickStartGame();
