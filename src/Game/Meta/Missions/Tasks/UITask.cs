@@ -61,7 +61,7 @@ public sealed class UITask : Panel<UITask>, IPreviewed
         }
         m_objectFinish.Active = Task.isFinish;
         m_objectGet.Owner.Active = !Task.isFinish;
-        m_objectGet.Dress(Task.isStart ? Toll.Free : Toll.On, Task.isStart ? "继续任务" : "领取任务");
+        m_objectGet.Dress(Toll.On, Task.isStart ? "继续任务" : "领取任务");
     }
 
     /// <summary>Accepts the task, goes on with it, or hands it in.</summary>
