@@ -56,6 +56,21 @@ public class PressingOnTests : HudTest
         Assert.Equal(100, Diamonds);
     }
 
+    [Fact]
+    public void ShowsTheResultBehindAFullWord()
+    {
+        StartEmptyRun();
+        var words = WordTaskManger.instance;
+        words.UpdateTaskData([.. words.GetCurrentWordConfig()!.wordlist.Select(static _ => true)]);
+        Fall();
+        Play("press Decline; wait 6");
+        Assert.Equal(WordRewardUI.c_name, UIManager.instance.GetTopPanel()?.TemplateName);
+        PressUntil(static () => Result is not null, Key.Enter, 0.5f);
+        var seenAt = Clock.RealTime;
+        PressUntil(static () => Result is null, Key.Enter, 0.5f);
+        Assert.InRange(Clock.RealTime - seenAt, Readiness.SecondsToLook - 0.1f, Readiness.SecondsToSee);
+    }
+
     /// <summary>These coins can be doubled for nothing only now. That is seen for two seconds, and nobody waits for more than four.</summary>
     [Theory]
     [InlineData(0.15f)]

@@ -24,6 +24,11 @@ public sealed class WordRewardUI : AutoFitLanguage, IPreviewed
     {
         Prizes.SendHome();
         GameHelper.HidePanelPoor(c_name);
+        if (Master.IsAway)
+        {
+            // Nobody has seen the result behind it yet.
+            Readiness.Show();
+        }
     }
 
     void IPreviewed.Preview() => init(WordTaskManger.instance.GetCurrentWordConfig()!);
