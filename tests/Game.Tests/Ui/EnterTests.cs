@@ -141,6 +141,13 @@ public class EnterTests : HubTest
         if (!buys)
         {
             Assert.Equal((UIPetSkill.c_name, "Buy"), (TopPanel, Keys.Focus?.Owner.Name));
+
+            // Whoever stays on it means it.
+            Input.FeedKey(Key.Enter, isDown: true);
+            Run(1);
+            Input.FeedKey(Key.Enter, isDown: false);
+            Run(0.1f);
+            Assert.True(pet.isGet());
         }
     }
 

@@ -74,7 +74,7 @@ public static class PointerRouter
 
     /// <summary>How far a place must move up so that a finger that taps on doesn't reach it.</summary>
     public static float WayAboveFinger(Rect place) =>
-        !Readiness.IsByKeys && place.Grown(Reach).Contains(latestTap) ? latestTap.Y + Reach + 1 - place.Min.Y : 0;
+        Readiness.Finger.IsPressing && place.Grown(Reach).Contains(latestTap) ? latestTap.Y + Reach + 1 - place.Min.Y : 0;
 
     /// <summary>A whole tap at once, for scripts and bots.</summary>
     public static void Tap(Vector2 point)
@@ -102,7 +102,7 @@ public static class PointerRouter
         }
         else if (Input.WasAnyPressed || (Input.PointerDelta != Vector2.Zero && Vector2.Distance(Position, latestTap) > Reach))
         {
-            Readiness.AimFinger();
+            Readiness.Finger.Move();
         }
         Move(Position);
         if (!Input.IsPointerDown || Readiness.Finger.HasInsisted)
@@ -124,7 +124,7 @@ public static class PointerRouter
         LetGo();
         if (Vector2.Distance(point, latestTap) > Reach)
         {
-            Readiness.AimFinger();
+            Readiness.Finger.Move();
         }
         latestTap = point;
         if (Readiness.IsResting)
@@ -144,15 +144,14 @@ public static class PointerRouter
         var target = HitTest.HandlerOf<IClickHandler>(pressedObject);
         if (Readiness.Finger.Press(target))
         {
-            clickable = target;
             pressed = HitTest.HandlerOf<IPressHandler>(pressedObject);
             pressed?.PointerPressed(pointer);
         }
-        else if (Readiness.Finger.IsHeld)
+        else if (!Readiness.Finger.IsHeld)
         {
-            clickable = target;
-            target!.PointerStrayed();
+            return;
         }
+        clickable = target;
     }
 
     private static void Move(Vector2 point)
@@ -179,21 +178,20 @@ public static class PointerRouter
     private static void Release()
     {
         var candidate = clickable;
-        var (isAsleep, wasRefused) = (Alive(candidate) is { } sleeper && Readiness.Finger.SleepOf(sleeper) > 0, Readiness.Finger.IsHeld);
+        var isAsleep = Alive(candidate) is { } sleeper && Readiness.Finger.SleepOf(sleeper) > 0;
         LetGo();
         if (Alive(candidate) is not { } target || HitTest.HandlerOf<IClickHandler>(HitTest.At(pointer.Position)) != target)
         {
             return;
         }
-        if (!isAsleep)
+        if (isAsleep)
+        {
+            target.PointerStrayed();
+        }
+        else
         {
             Readiness.Finger.Enjoy(target);
             target.PointerClicked(pointer);
-        }
-        else if (!wasRefused)
-        {
-            // It has become something else under the pressing finger.
-            target.PointerStrayed();
         }
     }
 

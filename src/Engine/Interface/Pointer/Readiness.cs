@@ -27,18 +27,13 @@ public static class Readiness
     /// <summary>In which no other press follows but the second half of a double one.</summary>
     internal const float SecondsOfDouble = 0.4f;
 
-    /// <summary>For which whoever plays on can keep a question asleep.</summary>
-    private const float MostSecondsOfPlay = 3;
+    /// <summary>For which whoever was interrupted can play on without a pause.</summary>
+    private const float MostSecondsOfPlay = 10;
 
+    private static float interruptedAt = float.NegativeInfinity;
+    private static float shownAt;
     private static float restsUntil;
-    private static float restSeconds;
     private static Action? hurry;
-
-    private static float startledAt = float.NegativeInfinity;
-
-    /// <summary>Until then whoever was startled may still be steering or striking. Each key prolongs it.</summary>
-    private static float playsUntil;
-
     private static Key[] askedKeys = [];
 
     public static Hand Finger { get; } = new(PointerRouter.IsUnderFinger);
@@ -57,20 +52,20 @@ public static class Readiness
     /// </summary>
     public static Func<bool>? IsVeiled { get; set; }
 
-    /// <summary>Somebody may want what sleeps until hands rest. The game says how it wakes.</summary>
+    /// <summary>Somebody may want what sleeps. The game says how it wakes.</summary>
     public static Action? Hint { get; set; }
 
     /// <summary>Nothing can be pressed for a moment: see <see cref="Show"/>.</summary>
-    public static bool IsResting => Clock.RealTime < restsUntil;
+    public static bool IsResting => AreKeysResting && askedKeys is [];
 
-    /// <summary>No key does anything for a moment, arrows neither: see <see cref="Startle"/>.</summary>
-    public static bool AreKeysResting => IsResting || Clock.RealTime < KeysRestUntil;
+    /// <summary>The same for keys, arrows too, but not for those that a lesson asks for: see <see cref="Startle"/>.</summary>
+    public static bool AreKeysResting => Clock.RealTime < restsUntil;
 
     /// <summary>What sleeps under the hand that has pressed last.</summary>
-    public static List<Button> Sleepers => Latest.Sleepers;
+    public static List<Button> Sleepers => (Finger.IsPressing ? Finger : Keys).Sleepers;
 
-    /// <summary>Of those one that tells how it wakes.</summary>
-    public static Button? Sleeper => Sleepers is { Count: > 0 } sleepers ? sleepers.Find(Hand.MustRestFor) : null;
+    /// <summary>Of those one that sleeps for as long as hands are busy, and tells how it wakes.</summary>
+    public static Button? Sleeper => Sleepers.Find(static sleeper => Taken(sleeper).Stake >= Stake.Game);
 
     /// <summary>Somebody is at an offer that sleeps until hands rest, or taps and misses. No countdown takes anything away meanwhile.</summary>
     public static bool IsWanted => Sleepers.Exists(static sleeper => Taken(sleeper).Stake > Stake.Game) || Finger.IsMissing;
@@ -78,71 +73,36 @@ public static class Readiness
     /// <summary>Enter presses, and so does Space, the jump. Whoever stays on Enter means what slept when it went down.</summary>
     public static bool WasEnterPressed => Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space) || Keys.HasInsisted;
 
-    /// <summary>An arrow is still one of the game that was interrupted, as the player hasn't paused since.</summary>
-    public static bool IsSteering => Clock.RealTime < playsUntil;
-
-    private static float KeysRestUntil => MathF.Min(startledAt + MostSecondsOfPlay, playsUntil);
-
-    private static Hand Latest => IsByKeys ? Keys : Finger;
-
-    /// <summary>The latest press was one of a key.</summary>
-    internal static bool IsByKeys { get; private set; }
+    /// <summary>Whoever still steers or strikes means the game, not what has come over it.</summary>
+    internal static bool IsInterrupted => Clock.RealTime < interruptedAt + MostSecondsOfPlay;
 
     /// <summary>For what is there to be looked at: who was pressing when it came doesn't close it by that. No press prolongs it.</summary>
     /// <param name="after">Seconds until all of it is there.</param>
     /// <param name="hurry">Brings all of it at once: a press can't leave what it hasn't shown yet, but shows it sooner.</param>
-    public static void Show(float after = 0, Action? hurry = null)
-    {
-        (restSeconds, Readiness.hurry) = (after + SecondsToLook, hurry);
-        restsUntil = Clock.RealTime + restSeconds;
-    }
+    public static void Show(float after = 0, Action? hurry = null) =>
+        (shownAt, restsUntil, Readiness.hurry, askedKeys) = (Clock.RealTime, Clock.RealTime + after + SecondsToLook, hurry, []);
 
-    /// <summary>For what interrupts a game. Whoever still steers or strikes hasn't seen it yet.</summary>
+    /// <summary>For what interrupts a game.</summary>
     /// <param name="asked">Keys that it asks for. They count at once, and so does a finger, as nobody was busy with those.</param>
     public static void Startle(params Key[] asked)
     {
-        if (asked is [])
-        {
-            Show();
-        }
-        (startledAt, playsUntil, askedKeys) = (Clock.RealTime, Clock.RealTime + SecondsToLook, asked);
-        Keys.Interrupt();
+        Show();
+        (askedKeys, interruptedAt) = (asked, asked is [] ? Clock.RealTime : float.NegativeInfinity);
+        Keys.End();
+        Keys.NoteBusy();
     }
 
     /// <summary>The key does now what it says.</summary>
-    public static bool Hears(Key key) => !AreKeysResting || (!IsResting && Array.IndexOf(askedKeys, key) >= 0);
+    public static bool Hears(Key key) => !AreKeysResting || Array.IndexOf(askedKeys, key) >= 0;
 
-    /// <summary>Must be told of an arrow. It aims anew, unless the player still steers what has been interrupted.</summary>
-    public static void AimKeys()
-    {
-        if (IsSteering)
-        {
-            Keys.NoteBusy();
-        }
-        else
-        {
-            Keys.End();
-        }
-    }
-
-    /// <summary>Must be told when the finger goes elsewhere. It aims anew, unless it still strikes here and there at what has been interrupted.</summary>
-    internal static void AimFinger()
-    {
-        if (askedKeys is not [] || Clock.RealTime > startledAt + MostSecondsOfPlay || !Finger.IsBusy)
-        {
-            Finger.End();
-        }
-    }
-
-    /// <summary>Must be told when a press has counted: nobody is startled any more.</summary>
-    internal static void Calm() => startledAt = playsUntil = float.NegativeInfinity;
+    /// <summary>Must be told when a press has counted: nobody plays on any more, nor behind a pause.</summary>
+    internal static void Calm() => interruptedAt = float.NegativeInfinity;
 
     /// <summary>The share of its sleep that is left, from 1 down to 0. What covers the screen doesn't show that all rest.</summary>
     public static float SleepOf(Button button)
     {
-        var rest = IsResting ? (restsUntil - Clock.RealTime) / restSeconds
-            : IsByKeys && askedKeys is [] ? Math.Clamp((KeysRestUntil - Clock.RealTime) / SecondsToLook, 0, 1) : 0;
-        return MathF.Max(button.PressedScale < 1 ? rest : 0, MathF.Max(Finger.SleepOf(button), Keys.SleepOf(button)));
+        var rest = IsResting && button.PressedScale < 1 ? MathF.Min(1, (restsUntil - Clock.RealTime) / SecondsToLook) : 0;
+        return MathF.Max(rest, MathF.Max(Finger.SleepOf(button), Keys.SleepOf(button)));
     }
 
     /// <summary>It has gone, and is a new one when it comes back.</summary>
@@ -156,7 +116,8 @@ public static class Readiness
 
     internal static void Reset()
     {
-        (restsUntil, startledAt, playsUntil, hurry, IsByKeys, Aim) = (0, float.NegativeInfinity, 0, null, false, null);
+        (restsUntil, hurry, Aim) = (0, null, null);
+        Calm();
         Finger.End();
         Keys.End();
     }
@@ -164,17 +125,15 @@ public static class Readiness
     /// <summary>Must be called once a step.</summary>
     internal static void Step()
     {
-        IsByKeys = !Input.WasPointerPressed && (IsByKeys || Input.WasAnyPressed);
-        var wereKeysResting = Clock.RealTime < KeysRestUntil;
-        if (Input.WasAnyPressed && IsSteering)
+        if (!Finger.IsBusy && !Keys.IsBusy)
         {
-            playsUntil = MathF.Max(playsUntil, Clock.RealTime + SecondsOfCalm);
-            if (wereKeysResting)
-            {
-                Keys.Interrupt();
-            }
+            Calm();
         }
-        if (wereKeysResting)
+        else if (Input.WasAnyPressed && Keys.IsPlaying)
+        {
+            Keys.NoteBusy();
+        }
+        if (IsInterrupted && IsResting)
         {
             Keys.Overlook();
         }
@@ -187,13 +146,9 @@ public static class Readiness
     /// <summary>Somebody has pressed while all rest. The second half of a double press hurries nothing.</summary>
     internal static void Hurry()
     {
-        if (hurry is { } show && restsUntil - Clock.RealTime < restSeconds - SecondsOfDouble)
+        if (hurry is { } show && Clock.RealTime - shownAt > SecondsOfDouble)
         {
-            hurry = null;
-            if (restsUntil > Clock.RealTime + SecondsToLook)
-            {
-                Show();
-            }
+            (restsUntil, hurry) = (MathF.Min(restsUntil, Clock.RealTime + SecondsToLook), null);
             show();
         }
     }

@@ -6,74 +6,43 @@ namespace Tumbleway.Game;
 /// </summary>
 internal sealed class KeyPlace
 {
-    private enum Way
-    {
-        /// <summary>To what the player has chosen.</summary>
-        There,
+    /// <summary>What was chosen on the screens below.</summary>
+    private readonly List<Choice> doors = [];
 
-        /// <summary>Who has pressed what leads on is led to the next gift, and out where there is none.</summary>
-        On,
+    /// <summary>Where the player has gone or pressed: the keys stay, whatever else comes.</summary>
+    private Choice? chosen;
 
-        /// <summary>The same behind a screen on which nothing more was to be had: nobody wants to see it again.</summary>
-        Out,
+    /// <summary>Where they stand by themselves.</summary>
+    private Button? first;
 
-        /// <summary>Nothing was taken.</summary>
-        Back,
-    }
-
-    /// <summary>Where they stood on the screens below.</summary>
-    private readonly List<Door> doors = [];
-
-    /// <summary>
-    /// What was to be had there when the player chose it, if that cost something. They leave what was free then and no longer is, and a price
-    /// for something else, as after a friend has come who can now grow.
-    /// </summary>
-    private string? pricedFor;
-
-    /// <summary>There was a gift when the player pressed. A tray that opens takes the sign off its button.</summary>
-    private bool wasGift;
-
-    /// <summary>Where the latest press has led.</summary>
-    private Way way;
+    /// <summary>The latest press was on what leads on, or brought a video: the keys go to the next gift, and out where there is none.</summary>
+    private bool isLed;
 
     private KeyStep latestStep;
 
-    public Button? Button { get; private set; }
+    public Button? Button => chosen?.Button ?? first;
 
-    /// <summary>The player has gone or pressed there: they stay, whatever else comes.</summary>
-    public bool IsChosen { get; private set; }
-
-    private bool IsLed => way is Way.On or Way.Out;
-
-    public void GoTo(Button? button) =>
-        (Button, IsChosen, way, pricedFor, wasGift) = (button, button is not null, Way.There, PurposeOf(button), button?.Toll == Toll.Gift);
+    public void GoTo(Button? button) => (chosen, first, isLed) = (Choice.Of(button), null, false);
 
     /// <summary>As in the hub after a run.</summary>
     public void Arrive()
     {
         doors.Clear();
-        (Button, IsChosen, way) = (null, false, Way.There);
+        GoTo(null);
     }
 
     /// <summary>Goes where a finger presses, and leaves what something covers.</summary>
     public void Follow(bool isInMenus)
     {
-        if (Input.WasPressed(Key.Escape))
-        {
-            way = Way.Back;
-        }
+        isLed &= !Input.WasPressed(Key.Escape) && !Input.WasPointerPressed;
         if (!isInMenus)
         {
             doors.Clear();
         }
-        else if (Input.WasPointerPressed)
+        else if (Input.WasPointerPressed
+            && HitTest.HandlerOf<IClickHandler>(HitTest.At(PointerRouter.Position)) is Button { Toll: not Toll.Touch } pressed)
         {
-            var target = HitTest.HandlerOf<IClickHandler>(HitTest.At(PointerRouter.Position));
-            if (target is Button { Toll: not Toll.Touch } pressed)
-            {
-                GoTo(pressed);
-            }
-            way = target is CloseBeside || Refuses(target as Button) ? Way.Back : Way.There;
+            GoTo(pressed);
         }
         LeaveWhatIsCovered();
     }
@@ -81,67 +50,52 @@ internal sealed class KeyPlace
     public void Look(List<KeySpot> spots)
     {
         LeaveWhatIsCovered();
-        if (!IsChosen && TakeDoor() is { IsChosen: true } door)
+        if (chosen is null && TakeDoor() is { } door)
         {
-            // What was behind it has been taken, or the video seen.
-            var hasGone = !PointerRouter.IsInSight(door.Button) || (door.Button.Toll == Toll.Film && way != Way.Back);
-
             // Who presses on has had what was there, and buys no more of it, unless there is only the way out.
-            var isHad = way == Way.Out || door.WasGift
-                || (!door.WasTooMuch && spots.Exists(static spot => KeyChoices.LeadsOn(spot.Button)));
-            var isDone = hasGone || (IsLed && isHad && door.Button.Toll != Toll.Gift);
-            Button = (isDone ? KeyChoices.Onward(spots) : null) ?? (hasGone ? null : door.Button);
-            (IsChosen, pricedFor) = (Button is not null, Button == door.Button ? door.PricedFor : null);
-            way = isDone ? way : Way.There;
-            if (door.WasTooMuch && Button is not null)
-            {
-                Readiness.Keys.Expect(Button);
-            }
+            isLed &= door.Toll != Toll.TooMuch && door.Button.Toll != Toll.Gift
+                && (door.Price is null || spots.Exists(static spot => KeyChoices.LeadsOn(spot.Button)));
+            chosen = (isLed ? Choice.Of(KeyChoices.Onward(spots)) : null) ?? door;
         }
-        if (IsChosen && !MayStayAt(Button!, spots))
+        if (chosen is { Toll: Toll.TooMuch, Button.Toll: Toll.Price })
+        {
+            // They have asked for it before, and now have what it lacked.
+            Readiness.Keys.End();
+        }
+        if (chosen is not null && !MayStayAt(chosen))
         {
             // Nobody who goes on pressing behind a purchase wants to turn its page.
-            Button = pricedFor is not null && KeyChoices.Costs(Button!) ? KeyChoices.Onward(spots) : null;
-            (IsChosen, pricedFor) = (Button is not null, null);
+            chosen = chosen.Price is not null && KeyChoices.Costs(chosen.Button) ? Choice.Of(KeyChoices.Onward(spots)) : null;
         }
-        if (!IsChosen)
+        first = KeyChoices.First(spots)?.Button;
+        if (isLed && first?.Toll == Toll.Gift)
         {
-            Button = KeyChoices.First(spots)?.Button;
-        }
-        else if (IsLed && Button!.Toll != Toll.Gift && KeyChoices.First(spots)?.Button is { Toll: Toll.Gift } next)
-        {
-            (Button, way) = (next, Way.There);
+            GoTo(first);
         }
     }
 
     public void Step(Vector2 arrow)
     {
         var spots = KeySpot.All();
-        KeySpot? from = (Button ?? KeyChoices.First(spots)?.Button) is { } start ? SpotOf(start, spots) : null;
-        if (from is not { } place)
+        if ((Button ?? KeyChoices.First(spots)?.Button) is not { } start)
         {
             GoTo(KeyChoices.AnswerTowards(spots, arrow));
+            return;
         }
-        else
+        var (turned, next) = KeyMap.Follow(SpotOf(start, spots), spots, arrow, latestStep);
+        if (turned is not null)
         {
-            var (turned, next) = KeyMap.Follow(place, spots, arrow, latestStep);
-            if (turned is not null)
-            {
-                // The other arrow turns back, also where it would have led away. A price is that of what one turns away from.
-                var isLeft = KeyMap.TurnedFrom(place, spots, -arrow) is null || !KeyChoices.IsFree(place.Button);
-                GoTo(isLeft ? KeySpot.Find(turned, spots)?.Button : place.Button);
-                KeyHabit.NoteTurn();
-                turned.Press();
-                return;
-            }
-            if (next is { Button: var neighbour })
-            {
-                // Nobody wants back to where no frame was.
-                latestStep = KeyFrame.IsAsLargeAsTheScreen(place.Button) ? default : new(place.Button, neighbour, arrow);
-            }
-            GoTo(next?.Button ?? place.Button);
-            ListReader.Reveal(Button!, isLast: next is null, arrow);
+            GoTo(KeySpot.Find(turned, spots)?.Button);
+            KeyHabit.NoteTurn();
+            turned.Press();
+            return;
         }
+        if (next is { Button: var neighbour })
+        {
+            latestStep = new(start, neighbour, arrow);
+        }
+        GoTo(next?.Button ?? start);
+        ListReader.Reveal(Button!, isLast: next is null, arrow);
     }
 
     /// <summary>Tab goes round all of them.</summary>
@@ -149,8 +103,8 @@ internal sealed class KeyPlace
     {
         var spots = KeySpot.All();
         var index = spots.FindIndex(spot => spot.Button == Button);
-        var first = Button is null ? KeyChoices.First(spots)?.Button : null;
-        GoTo(spots.Count == 0 ? null : first ?? spots[(index + 1) % spots.Count].Button);
+        var start = Button is null ? KeyChoices.First(spots)?.Button : null;
+        GoTo(spots.Count == 0 ? null : start ?? spots[(index + 1) % spots.Count].Button);
     }
 
     /// <param name="isShown">Who has put a mouse aside, or is on the road, sees no frame and means what leads on.</param>
@@ -162,7 +116,12 @@ internal sealed class KeyPlace
         var counts = Readiness.Keys.Press(Readiness.Aim);
         if (isShown && Readiness.Aim is null && KeyChoices.ForPage(spots) is { } seen)
         {
-            LeadTo(seen);
+            // Whoever has turned to it means it, and others have to see the price first.
+            if (chosen is not null)
+            {
+                Readiness.Keys.End();
+            }
+            GoTo(seen);
             return true;
         }
         if (Readiness.Aim is not { IsOn: true } target)
@@ -174,22 +133,17 @@ internal sealed class KeyPlace
             target.Refuse();
             return false;
         }
-        // An arrow that led to a door was no way on: who comes out stands there again.
-        var hasStrayed = IsChosen && way == Way.There && target.Toll == Toll.Free;
+        // Whoever opens a tab wants what lies on it. An arrow that led to a door was no way on, and they stand at the way out by themselves where
+        // nothing is better.
+        var isOnWay = chosen is null || isLed;
+        isLed = target is Toggle { Exclusive: true } || target.Toll == Toll.Film || (isOnWay && target.Toll == Toll.Exit)
+            || (target == KeyChoices.WayOn(spots) && (isOnWay || target.Toll != Toll.Free));
 
         // What was just bought there may still be ticked off, before the next price comes.
-        var wasThere = IsChosen && Button == target;
-
-        // Whoever opens a tab wants what lies on it.
-        var leadsOn = target is Toggle { Exclusive: true } || (target == KeyChoices.WayOn(spots) && !hasStrayed);
-
-        // They stand at the way out by themselves where nothing is better. Who has come from a price has had something.
-        leadsOn |= target.Toll == Toll.Exit && (IsLed || !IsChosen);
-        var isEmpty = target.Toll is Toll.On or Toll.Exit && spots.TrueForAll(static spot => KeyChoices.IsFree(spot.Button))
-            && doors is not [.., { PricedFor: not null }];
-        way = leadsOn ? isEmpty ? Way.Out : Way.On : Refuses(target) ? Way.Back : Way.There;
-        (Button, IsChosen, wasGift) = (isShown ? Button : target, true, target.Toll == Toll.Gift);
-        pricedFor = PurposeOf(Button) ?? (wasThere ? pricedFor : null);
+        if (chosen is not { Price: not null } || chosen.Button != target || !KeyChoices.IsFree(target))
+        {
+            chosen = Choice.Of(isShown ? Button : target);
+        }
         Readiness.Keys.Enjoy(target);
         target.Press();
         return true;
@@ -232,18 +186,6 @@ internal sealed class KeyPlace
 
     public KeyGuide? GuideIn(List<KeySpot> spots) => Button is { } button ? KeyGuide.Find(SpotOf(button, spots), spots, latestStep) : null;
 
-    /// <summary>From what one sees to what can be done with it. Whoever has turned to it means it, and others have to see the price first.</summary>
-    private void LeadTo(Button button)
-    {
-        if (IsChosen)
-        {
-            Readiness.Keys.End();
-        }
-        GoTo(button);
-    }
-
-    private static bool Refuses(Button? button) => button?.Toll is Toll.No or Toll.Exit;
-
     /// <summary>It may be locked for a moment.</summary>
     private static KeySpot SpotOf(Button button, List<KeySpot> spots) =>
         KeySpot.Find(button, spots) ?? new(button, button.Layout.CanvasBounds);
@@ -253,42 +195,29 @@ internal sealed class KeyPlace
 
     private static bool IsOnTop(Button button) => UIManager.instance.GetTopPanel() is { } panel && button.Owner.IsWithin(panel);
 
-    /// <summary>Null for what is free. What is too dear may come within reach.</summary>
-    private static string? PurposeOf(Button? button) => button is not null && !KeyChoices.IsFree(button) ? button.Purpose : null;
-
-    /// <summary>A frame has room there, and it takes no price of which the player didn't know.</summary>
-    private bool MayStayAt(Button button, List<KeySpot> spots) =>
-        !KeyFrame.IsAsLargeAsTheScreen(button) && (!KeyChoices.Costs(button) || pricedFor == button.Purpose) && !IsDead(button, spots);
-
-    /// <summary>Nothing more is to be had there. Where something was bought the keys stay all the same, unless something leads on.</summary>
-    private static bool IsDead(Button button, List<KeySpot> spots) => !button.Interactable
-        && (button.Toll == Toll.Free || (button.Toll == Toll.TooMuch && KeyChoices.WayOn(spots) is not null));
+    /// <summary>A frame has room there, something is or was to be had, and it takes no price of which the player didn't know.</summary>
+    private static bool MayStayAt(Choice choice) => !KeyFrame.IsAsLargeAsTheScreen(choice.Button)
+        && (choice.Button.Interactable || choice.Button.Toll != Toll.Free)
+        && (!KeyChoices.Costs(choice.Button) || choice.Price == choice.Button.Purpose);
 
     private void LeaveWhatIsCovered()
     {
-        if (Button is not null && !PointerRouter.IsInSight(Button))
+        if (Button is null || PointerRouter.IsInSight(Button))
         {
-            LeaveDoor(Button);
+            return;
         }
+        // What leads on and an answer have done their part when they go. What something covers is a door.
+        if (chosen is { Button: { Exists: true, IsAnswer: false } door } && !(isLed && !door.Owner.IsActiveInWorld && IsOnTop(door)))
+        {
+            doors.Add(chosen);
+        }
+        (chosen, first) = (null, null);
     }
 
-    private void LeaveDoor(Button button)
+    /// <summary>The latest that is there again. Those behind it are forgotten with it.</summary>
+    private Choice? TakeDoor()
     {
-        // What leads on, a taken gift and an answer have done their part when they go. What something covers is a door.
-        var isGone = button is not { Exists: true, Owner.IsActiveInWorld: true };
-        var isDone = !button.Exists || (IsLed && isGone && IsOnTop(button)) || button.IsAnswer;
-        doors.RemoveAll(door => door.Button == button);
-        doors.Add(new(button, IsChosen && !isDone, pricedFor, WasGift: !isDone && wasGift,
-            WasTooMuch: button.Toll == Toll.TooMuch));
-        (Button, IsChosen) = (null, false);
-    }
-
-    /// <summary>The latest that is there again, or was a gift and has gone. Those behind it are forgotten with it.</summary>
-    private Door? TakeDoor()
-    {
-        doors.RemoveAll(static door => !door.Button.Exists);
-        var latest = doors.FindLastIndex(static door => IsOnTop(door.Button)
-            && (PointerRouter.IsInSight(door.Button) || (door.WasGift && !door.Button.Owner.Active)));
+        var latest = doors.FindLastIndex(static door => PointerRouter.IsInSight(door.Button) && IsOnTop(door.Button));
         if (latest < 0)
         {
             return null;
@@ -298,6 +227,14 @@ internal sealed class KeyPlace
         return door;
     }
 
-    /// <param name="PricedFor">See <see cref="pricedFor"/>.</param>
-    private sealed record Door(Button Button, bool IsChosen, string? PricedFor, bool WasGift, bool WasTooMuch);
+    /// <summary>What was to be had there when the player chose it.</summary>
+    /// <param name="Price">
+    /// What that was for. Null for what was free: the keys leave it once it no longer is, and a price for something else, as after a friend has
+    /// come who can now grow.
+    /// </param>
+    private sealed record Choice(Button Button, Toll Toll, string? Price)
+    {
+        public static Choice? Of(Button? button) =>
+            button is null ? null : new(button, button.Toll, KeyChoices.IsFree(button) ? null : button.Purpose);
+    }
 }

@@ -88,7 +88,7 @@ public sealed class KeyboardControl : Component
         IsInUse = habit.Note(IsInUse);
         if (Input.WasAnyPressed && !Readiness.WasEnterPressed && !Readiness.AreKeysResting)
         {
-            Readiness.AimKeys();
+            Readiness.Keys.Move();
         }
         if (!Input.IsDown(Key.Enter))
         {
@@ -105,30 +105,17 @@ public sealed class KeyboardControl : Component
         else if (Input.WasPressed(Key.Tab))
         {
             place.StepOn();
-            nextLook = 0;
         }
-        else if (IsInMenus && Arrow is { } direction)
+        else if (IsInMenus && !Readiness.Keys.IsPlaying && Arrow is { } direction)
         {
-            if (Readiness.IsSteering)
-            {
-                Enter.Owner.Require<Hop>().Play();
-            }
-            else
-            {
-                place.Step(direction);
-                nextLook = 0;
-            }
+            place.Step(direction);
         }
         else if (InputField.HasKeys)
         {
             // Who has typed goes on.
             if (Input.WasPressed(Key.Enter))
             {
-                place.GoTo(KeyChoices.WayOn(KeySpot.All()));
-                if (Focus?.Toll == Toll.On)
-                {
-                    place.Press(isShown: true);
-                }
+                place.Press(isShown: false);
             }
         }
         else if (Readiness.WasEnterPressed && (!wasInUse || CanBeSeen))
@@ -138,7 +125,6 @@ public sealed class KeyboardControl : Component
                 // Space neither pays nor starts a video.
                 Enter.Owner.Require<Hop>().Play();
             }
-            nextLook = 0;
         }
         else if (Readiness.WasEnterPressed)
         {
@@ -151,7 +137,7 @@ public sealed class KeyboardControl : Component
             Readiness.Keys.Press(aim);
         }
 
-        if (Focus is null || Clock.RealTime >= nextLook)
+        if (Focus is null || Input.WasAnyPressed || Clock.RealTime >= nextLook)
         {
             LookRound();
         }

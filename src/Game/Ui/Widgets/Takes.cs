@@ -62,8 +62,7 @@ public sealed class Takes : Component, IFlourish
         _ when Ends != Stake.None => Ends,
         Toll.Run or Toll.No => Stake.Sight,
         Toll.Exit when KeyboardControl.IsInUse => Stake.Sight, // the frame may have come there by itself
-        Toll.Price or Toll.TooMuch or Toll.Film when OnlyShows => Stake.None,
-        Toll.Price when AsksFirst && IsDear(price) => Stake.None,
+        _ when OnlyShows || (AsksFirst && Toll == Toll.Price && IsDear(price)) => Stake.None,
         Toll.Price when IsAnswer => Stake.Offer,
         Toll.Price or Toll.TooMuch or Toll.Film => Stake.Price,
         _ when !UsesUp => Stake.None,

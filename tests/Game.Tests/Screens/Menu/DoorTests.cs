@@ -93,19 +93,18 @@ public class DoorTests : HubTest
         Assert.Equal(Pip, HeroOnStage);
     }
 
-    /// <summary>Each time, also who has gone there by Enter alone.</summary>
     [Fact]
-    public void WhoeverComesBackIntoATrayStandsWhereTheyLeft()
+    public void EnterAloneLeadsThroughATrayAndOut()
     {
         OpenHub();
         Play("press Shop; wait 0.5; key Z; wait 3");
         var places = new List<string?> { Place };
-        while (places.Count < 5)
+        while (places.Count < 3)
         {
             Play("key Enter; wait 2");
             places.Add(Place);
         }
-        Assert.Equal(["Store", "Leave", "Store", "Leave", "Store"], places);
+        Assert.Equal(["Store", "Leave", "Close"], places);
     }
 
     [Fact]
