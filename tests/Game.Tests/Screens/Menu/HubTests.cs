@@ -71,7 +71,7 @@ public class HubTests : HubTest
         ChestBoxManager.isFirstTutorialOpenBoxEnd = true;
         Play(way);
         var place = PointerRouter.PressPoint(PointerRouter.Pressable().Find(button => button.Owner.Name == answer)!)!.Value;
-        for (var taps = 0; taps < 4; taps++)
+        for (var taps = 0; taps < 4; taps += TopPanel == UIMain.c_name ? 1 : 0)
         {
             PointerRouter.Tap(place);
             Run(0.4f);
