@@ -106,8 +106,8 @@ internal static class KeyMap
         {
             return NextOnTrail(from, spots, direction.Y) ?? next.Spot;
         }
-        var isFree = direction.X != 0 || from.Button.Owner.Get<KeyTrail>() is not null;
-        return isFree ? next.Spot : ahead.Where(thing => thing == next || IsPassed(thing, next)).MinBy(thing => (thing == next, thing.Cost)).Spot;
+        var leadsStraight = direction.X != 0 || from.Button.Owner.Get<KeyTrail>() is not null;
+        return leadsStraight ? next.Spot : ahead.Where(thing => thing == next || IsPassed(thing, next)).MinBy(thing => (thing == next, thing.Cost)).Spot;
     }
 
     /// <summary>Null for what doesn't lie in that direction.</summary>

@@ -56,6 +56,20 @@ public class EndingTests : HudTest
         Assert.Equal([(true, 2), (true, 1)], rows.Select(row => (row.Owner.Active, row.m_numberTemp)));
     }
 
+    /// <summary>Nobody wants to see it again, whatever has closed it. A prize lies over it at first.</summary>
+    [Theory]
+    [InlineData("key Escape")]
+    [InlineData("press Close")]
+    public void BehindTheLeaderboardTheKeysStandAtTheWayOn(string close)
+    {
+        StartEmptyRun();
+        PlayerUtils.Save("FreeDoubling", false);
+        DataController.instance.NickName = "Zo";
+        Fall();
+        Play($"press Decline; press Rank; wait 2; key Escape; wait 1; {close}; wait 1.5; key Enter; wait 2");
+        Assert.False(IsShown(UIRank.c_name) || IsShown(UIGameOver.c_name));
+    }
+
     [Fact]
     public void ReopeningTheResultPaysNeitherTheRunNorItsDoublingAgain()
     {

@@ -34,10 +34,11 @@ internal static class ResultGuides
         PlayerUtils.Save(RankStepKey, Math.Max(PointsAtRank, PlayerUtils.GetInt(RankStepKey)));
     }
 
+    /// <summary>Who comes back from it has seen it, and the keys begin anew at what leads on.</summary>
     public static void OpenRank()
     {
         NoteRankSeen();
-        UIRank.Show(true, true);
+        UIRank.Show(true, true, KeyboardControl.Arrive);
     }
 
     /// <summary>Who has found it needs no hand any more.</summary>
