@@ -150,7 +150,7 @@ public class PointerTests : InterfaceTest
     [InlineData(3, 4, 4, false)]
     [InlineData(0.3f, 20, 1, true)]
     [InlineData(3, 4, 1, true)]
-    [InlineData(4, 3, 3, true)]
+    [InlineData(4, 3, 2, true)]
     public void WhoeverTapsOnBuysOneAtATime(float pause, int taps, int bought, bool isCoveredAfterwards)
     {
         var clicks = 0;

@@ -15,6 +15,9 @@ public sealed class Hand(Func<IClickHandler, bool> reaches)
     /// <summary>Endlessly long ago for one that has moved since.</summary>
     private float pressedAt = float.NegativeInfinity;
 
+    /// <summary>Between its last two presses. Who taps so calmly goes on so.</summary>
+    private float pause;
+
     private IClickHandler? latest;
 
     /// <summary>It went down on it while that slept, and is still there.</summary>
@@ -54,7 +57,7 @@ public sealed class Hand(Func<IClickHandler, bool> reaches)
             near.Add(target);
         }
         near.FindAll(thing => reaches(thing) && SleepOf(thing) == 0).ForEach(meant => Note(meant, Stake.None));
-        (latest, held) = (target, sleeper);
+        (latest, held, pause) = (target, sleeper, Clock.RealTime - pressedAt);
         NoteBusy();
         if (sleeper is not null)
         {
@@ -118,7 +121,7 @@ public sealed class Hand(Func<IClickHandler, bool> reaches)
         {
             Stake.None => (float.NegativeInfinity, 1),
             Stake.Game => (busy, Readiness.SecondsOfCalm),
-            Stake.Price => (busy, Readiness.SecondsOfRest),
+            Stake.Price => (busy, Readiness.SecondsOfRestAfter(pause)),
             Stake.Offer => (MathF.Max(known.Since, busy + Readiness.SecondsOfCalm - Readiness.SecondsOfRest), Readiness.SecondsOfRest),
             _ when taken.Stake == Stake.Sight => (MathF.Min(known.Since, LookedAt(known.Since) - Readiness.SecondsToSee), Readiness.SecondsToSee),
             _ => (known.Since, Readiness.SecondsToSee),

@@ -202,6 +202,31 @@ public class DuelTests : HudTest
         Assert.Equal("No", keys.Focus?.Owner.Name);
     }
 
+    /// <summary>Nobody means the price that comes where one taps, however calmly.</summary>
+    [Theory]
+    [InlineData(0.6f)]
+    [InlineData(2.5f)]
+    [InlineData(4)]
+    [InlineData(5)]
+    public void WhoTapsOnPaysForNoOtherTry(float pause)
+    {
+        Meet(504);
+        Hold((int)ItemID.Diamond, 100);
+        Revives.PayPlayerResurrection();
+        var getUp = Duel.m_objectResurrection.m_buttonRessrution.Layout.CanvasBounds.Centre;
+        for (var tap = 0; tap < 8; tap++)
+        {
+            if (tap == 3)
+            {
+                Duel.m_objectResurrection.Offer();
+            }
+            PointerRouter.Tap(getUp);
+            Run(pause);
+        }
+        Assert.True(PointerRouter.Pressable().Exists(button => button.Toll == Toll.Price && button.Layout.CanvasBounds.Contains(getUp)));
+        Assert.Equal(100, Diamonds);
+    }
+
     [Fact]
     public void LeavingADuelTakesItsOpponentBack()
     {
