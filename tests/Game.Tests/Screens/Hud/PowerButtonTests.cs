@@ -34,6 +34,23 @@ public class PowerButtonTests : HudTest
         Assert.True(Overlay.m_propUI.m_listButton[1].m_time > 0);
     }
 
+    /// <summary>The buttons come only behind the lessons, in which the hero's own bubble may have burst.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(4)]
+    public void TheClockOfAnInbornBubbleIsThatOfTheBubble(float secondsLeft)
+    {
+        StartEmptyRun();
+        var bubble = Hero.skillControl.Shield;
+        bubble.Clear();
+        if (secondsLeft > 0)
+        {
+            bubble.Start(secondsLeft);
+        }
+        Overlay.m_propUI.Show();
+        Assert.Equal(secondsLeft, Overlay.m_propUI.m_listButton.Find(static button => button.m_itemID == (int)TypeProp.Shield)!.m_time, 0.1f);
+    }
+
     [Fact]
     public void APowerLeavesTheThumbWhileItRunsAndAnEmptyOneStaysAway()
     {

@@ -64,7 +64,9 @@ public sealed class GameRunPropButton : CountdownButton
     public void init()
     {
         (wasRunning, offeredUntil) = (false, 0);
-        Count(Type == TypeProp.Shield && GameRunUI.instance?.m_roleAttr.roleSkill == RoleSkill.Shield ? Duration : 0);
+
+        // A hero may be born with a bubble, and have lost it in the lessons.
+        Count(Type == TypeProp.Shield && PlayerControl.Instance is { } hero ? hero.skillControl.Shield.TimeLeft : 0);
     }
 
     public void ShowProp(float time)
