@@ -2,8 +2,8 @@ namespace Tumbleway.Game;
 
 /// <summary>
 /// Gives what can be pressed now a seat in a corner behind the hero's heels, where a thumb reaches it and no road lies ahead. A button
-/// keeps its seat, also while it runs, rests or can't be used, and in the next run, so that the thumb finds each where it was; only when another
-/// is gone do they close ranks. What is only offered takes no seat, but hangs small above the others. A power that runs goes up under the hearts
+/// keeps its seat, also while it runs, rests or can't be used, and comes back to it, so that the thumb finds each where it was; only as a run
+/// begins do they close ranks. What is only offered takes no seat, but hangs small above the others. A power that runs goes up under the hearts
 /// meanwhile.
 /// </summary>
 public sealed class ThumbSeats : Element
@@ -14,9 +14,6 @@ public sealed class ThumbSeats : Element
     private const float VisibleShare = 0.4f;
     private const float StatusScale = 0.76f;
     private const float RestingScale = 0.76f;
-
-    /// <summary>A thumb that is on its way must still find its button.</summary>
-    private const float FreeSeconds = 0.8f;
 
     /// <summary>
     /// From the corner, each with the scale of a button there. The upper ones leave the names of the lower ones' keys free, and stand in a
@@ -33,8 +30,11 @@ public sealed class ThumbSeats : Element
     private static readonly Vector2 FirstStatus = new(70, -158);
     private static readonly Vector2 NextStatus = new(0, -98);
 
-    private readonly (SceneObject? Item, float FreeFor)[] taken = new (SceneObject?, float)[Seats.Length];
-    private readonly (SceneObject? Item, float FreeFor)[] running = new (SceneObject?, float)[Seats.Length];
+    private readonly SceneObject?[] taken = new SceneObject?[Seats.Length];
+    private readonly SceneObject?[] running = new SceneObject?[Seats.Length];
+
+    /// <summary>Who sat last on each of the taken ones.</summary>
+    private readonly SceneObject?[] homes = new SceneObject?[Seats.Length];
 
     /// <summary>0 for each item that is away, 1 for one that has arrived.</summary>
     private float[] presence = [];
@@ -56,8 +56,7 @@ public sealed class ThumbSeats : Element
 
     protected override void LateStep()
     {
-        CloseRanks(taken, FreeSeconds);
-        CloseRanks(running, 0);
+        CloseRanks(running);
         for (var i = 0; i < Items.Count; i++)
         {
             // What can be used takes its seat before anything that has to rest.
@@ -78,7 +77,7 @@ public sealed class ThumbSeats : Element
             var thumb = Sit(taken, item, wants: place == Seating.Rest, keeps: item.Active && place != Seating.Offer);
             if (place == Seating.Offer)
             {
-                var above = Math.Max(FirstUpperSeat, Array.FindLastIndex(taken, static seat => seat.Item is not null) + 1) + offers++;
+                var above = Math.Max(FirstUpperSeat, Array.FindLastIndex(taken, static seat => seat is not null) + 1) + offers++;
                 var (at, scale) = Seats[Math.Min(above, Seats.Length - 1)];
                 Place(i, at, scale, isNew);
             }
@@ -106,57 +105,63 @@ public sealed class ThumbSeats : Element
         return place is Seating.Thumb or Seating.Offer && GameRunUI.instance.OrNull()?.Debuts.Admit(item) == false ? Seating.None : place;
     }
 
-    private static void CloseRanks((SceneObject? Item, float FreeFor)[] seats, float patience)
+    private static void CloseRanks(SceneObject?[] seats)
     {
+        var free = 0;
         for (var i = 0; i < seats.Length; i++)
         {
-            seats[i].FreeFor = seats[i].Item is null ? seats[i].FreeFor + Clock.StepLength : 0;
-            if (seats[i].FreeFor > patience && !Input.IsPointerDown && Array.FindIndex(seats, i, static seat => seat.Item is not null) is >= 0 and var next)
+            if (seats[i] is { } item)
             {
-                (seats[i], seats[next]) = ((seats[next].Item, 0), default);
+                seats[i] = null;
+                seats[free++] = item;
             }
         }
     }
 
     /// <returns>The item's seat, or -1.</returns>
-    private static int Sit((SceneObject? Item, float FreeFor)[] seats, SceneObject item, bool wants, bool keeps)
+    private int Sit(SceneObject?[] seats, SceneObject item, bool wants, bool keeps)
     {
-        var seat = IndexOf(seats, item);
+        var seat = Array.IndexOf(seats, item);
         if (seat >= 0 && !keeps)
         {
-            seats[seat] = default;
+            seats[seat] = null;
             return -1;
         }
-        if (wants && seat < 0 && IndexOf(seats, null) is >= 0 and var free)
+        if (wants && seat < 0 && FreeSeat(seats, item) is >= 0 and var free)
         {
-            seats[seat = free] = (item, 0);
+            seats[seat = free] = item;
         }
         return seat;
     }
 
-    // A search by a lambda would allocate with every step.
-    private static int IndexOf((SceneObject? Item, float FreeFor)[] seats, SceneObject? item)
+    /// <returns>At best its old one, or one to which nobody else comes back; -1 if all are taken.</returns>
+    private int FreeSeat(SceneObject?[] seats, SceneObject item)
     {
-        for (var i = 0; i < seats.Length; i++)
+        if (seats == running)
         {
-            if (seats[i].Item == item)
-            {
-                return i;
-            }
+            return Array.IndexOf(seats, null);
         }
-        return -1;
+        var home = Array.IndexOf(homes, item);
+        home = home < 0 ? Array.IndexOf(homes, null) : home;
+        var free = home >= 0 && seats[home] is null ? home : Array.IndexOf(seats, null);
+        if (free >= 0)
+        {
+            homes[free] = item;
+        }
+        return free;
     }
 
     private void OnRunStarts(object? sender, GameEvent evt)
     {
         foreach (ref var seat in taken.AsSpan())
         {
-            if (seat.Item?.Get<CountdownButton>() is { Seating: not Seating.Thumb })
+            if (seat?.Get<CountdownButton>() is { Seating: not Seating.Thumb })
             {
-                seat = default;
+                seat = null;
             }
         }
-        CloseRanks(taken, patience: 0);
+        CloseRanks(taken);
+        taken.CopyTo(homes, 0);
     }
 
     private void Place(int index, Vector2 fromCorner, float scale, bool isNew)
