@@ -21,7 +21,7 @@ public sealed class GameOver : Component
     private const int Dances = 2;
 
     /// <summary>
-    /// A flight, the sky road, a giant's size and a ride in a mech or on a board end this far before the place where winners stop.
+    /// A flight, the sky road, a giant's size and a ride in a mech end this far before the place where winners stop.
     /// </summary>
     private const float LandingWay = 150;
 
@@ -91,7 +91,6 @@ public sealed class GameOver : Component
         skills.EndFly();
         skills.EndGrowUp();
         hero.EndChangeToMecha();
-        hero.shipsContrl.PlayerSliderCtrl?.PutAway();
         GroundManager.instance?.flyRewardRoad?.ComeDown();
     }
 
@@ -178,7 +177,12 @@ public sealed class GameOver : Component
         if (IsOnFoot(hero))
         {
             PutDown(hero);
-            if (ending.IsWon && !isOpen && hero.Owner.LeadOf(ending.Start) <= OpenDoorDistance)
+            if (hero.Owner.LeadOf(ending.Start) > OpenDoorDistance)
+            {
+                return;
+            }
+            hero.shipsContrl.PlayerSliderCtrl?.PutAway(); // one steps off quickly
+            if (ending.IsWon && !isOpen)
             {
                 isOpen = true;
                 scene?.Active = true;
