@@ -49,6 +49,9 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
     private HeroCloseUp closeUp = null!;
     private int m_roleIndex = 1;
 
+    /// <summary>The player has put the power-ups away, and looks at the heroes.</summary>
+    private bool isCloser;
+
     public RoleAttr m_roleAttr => RoleManager.instance.getRoleAttrsByIndex(m_roleIndex)!;
 
     private static int TutorialState
@@ -62,6 +65,7 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
     {
         var screen = GameHelper.ShowPanelPoor<UIRoleUpgrade>(c_name);
         screen.UpgradeEffect.Stop();
+        screen.isCloser = false;
         screen.ShowHero(index);
         callback?.Invoke();
         UniversalVideoManager.PlayInterstitialVideo(InterstitialVideoType.RoleUpgrade);
@@ -110,7 +114,7 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
         Dots.init(m_roleIndex - 1, HeroCarousel.Count);
         Complete.Active = role.isGet() && IsComplete(role);
         Closer.Active = role.isGet() && !Complete.Active;
-        ShowPowerUps(Closer.Active);
+        ShowPowerUps(Closer.Active && !isCloser);
         m_property.init(role, level: 1);
         Locked.Active = !role.isGet();
         RefreshSelectButton(role);
@@ -157,7 +161,8 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
     /// <summary>Puts the power-ups away, and the hero comes closer, or brings them back.</summary>
     public void OnChangeTween()
     {
-        ShowPowerUps(!m_property.Owner.Active);
+        isCloser = !isCloser;
+        ShowPowerUps(!isCloser);
         RefreshPointer();
     }
 
