@@ -62,7 +62,7 @@ public sealed class SleepSign : Component
         var isSeen = left > 0 && !UIManager.instance.Prizes.IsShown && PointerRouter.IsInSight(sleeper!);
         var isExplained = isSeen && Clock.RealTime < handUntil;
         Sign.Active = isSeen && sleeper!.Toll != Toll.TooMuch;
-        Hand.Active = isExplained && Sign.Active;
+        Hand.Active = isExplained && Sign.Active && sleeper!.Toll != Toll.No;
         if (Words.Active != isExplained)
         {
             Words.Active = isExplained && WordsFor(sleeper!) is not null;
@@ -86,7 +86,8 @@ public sealed class SleepSign : Component
 
     /// <summary>Null where the button itself tells why nobody can have it.</summary>
     private static string? WordsFor(Button button) =>
-        button.Toll != Toll.TooMuch ? "PriceHold"
+        button.Toll == Toll.No ? "RefusalWait" // nobody who wants to go on should be talked into that
+        : button.Toll != Toll.TooMuch ? "PriceHold"
         : button.Owner.Get<Takes>()?.Price is var (currency, _)
             ? GameHelper.Format("KeySthNotEnough", GameHelper.GetStrByCHS(ItemManager.instance.GetItem(currency).name)) : null;
 
