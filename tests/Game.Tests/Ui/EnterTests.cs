@@ -245,19 +245,21 @@ public class EnterTests : HubTest
         }
     }
 
-    /// <summary>Whoever has come by the missing coins stands at what they were for, and gets it without a rest.</summary>
-    [Fact]
-    public void BehindMissingCoinsWaitsWhatTheyWereFor()
+    /// <summary>Whoever has come by the missing coins stands at what they were for, and gets it without a rest, but not by sending them away.</summary>
+    [Theory]
+    [InlineData(0.4f, 4, 1)]
+    [InlineData(1.2f, 4, 2)]
+    public void BehindMissingCoinsWaitsWhatTheyWereFor(float pause, int presses, int level)
     {
         GoToPowerUp("Fly/Buy", 10);
         Play("key Enter; wait 1");
         Assert.Equal(UIShortfall.c_name, TopPanel);
         Play("key Right; wait 0.3; key Enter; wait 6");
-        for (var press = 0; press < 4; press++)
+        for (var press = 0; press < presses; press++)
         {
-            Play("key Enter; wait 1.2");
+            Play($"key Enter; wait {pause:0.0}");
         }
-        Assert.Equal(2, Roles.GetRolePropAttrByRoleId(Pip, TypeProp.Fly).CurLevel);
+        Assert.Equal(level, Roles.GetRolePropAttrByRoleId(Pip, TypeProp.Fly).CurLevel);
     }
 
     /// <summary>Who is at the fair wants to play, and tickets and coins are for that: the keys stay at the wheel, and never come to its help.</summary>

@@ -73,6 +73,15 @@ public sealed class Hand(Func<IClickHandler, bool> reaches)
         Note(target, Stake.Sight);
     }
 
+    /// <summary>It was asked for before. Whoever still sends away what has made it possible only has to see that it is.</summary>
+    public void Expect(IClickHandler target)
+    {
+        if (there.TryGetValue(target, out var known))
+        {
+            there[target] = known with { Wait = Stake.Sight };
+        }
+    }
+
     public void LetGo() => held = null;
 
     /// <summary>It goes elsewhere, and aims anew, unless it still plays.</summary>

@@ -53,14 +53,14 @@ internal sealed class KeyPlace
         if (chosen is null && TakeDoor() is { } door)
         {
             // Who presses on has had what was there, and buys no more of it, unless there is only the way out.
-            isLed &= door.Toll != Toll.TooMuch && door.Button.Toll != Toll.Gift
+            isLed &= door.Toll != Toll.TooMuch && door.Button.Toll is not (Toll.Gift or Toll.Film)
                 && (door.Price is null || spots.Exists(static spot => KeyChoices.LeadsOn(spot.Button)));
             chosen = (isLed ? Choice.Of(KeyChoices.Onward(spots)) : null) ?? door;
         }
-        if (chosen is { Toll: Toll.TooMuch, Button.Toll: Toll.Price })
+        if (chosen is { Toll: Toll.TooMuch, Button: { Toll: Toll.Price } wished })
         {
             // They have asked for it before, and now have what it lacked.
-            Readiness.Keys.End();
+            Readiness.Keys.Expect(wished);
         }
         if (chosen is not null && !MayStayAt(chosen))
         {
