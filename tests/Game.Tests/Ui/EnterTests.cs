@@ -262,6 +262,17 @@ public class EnterTests : HubTest
         Assert.Equal(level, Roles.GetRolePropAttrByRoleId(Pip, TypeProp.Fly).CurLevel);
     }
 
+    /// <summary>A prize for five videos is still to be had after the first.</summary>
+    [Fact]
+    public void TheKeysStayWhereMoreVideosAreAskedFor()
+    {
+        OpenHub();
+        StoreUI.Show();
+        Play("wait 1; key Up; key Right; wait 0.5; key Enter; wait 8");
+        var focus = World.First<KeyboardControl>()!.Focus!;
+        Assert.Equal((Toll.Film, "1/5"), (focus.Toll, focus.Owner.GetInChildren<Label>()!.ShownText));
+    }
+
     /// <summary>Who is at the fair wants to play, and tickets and coins are for that: the keys stay at the wheel, and never come to its help.</summary>
     [Fact]
     public void AfterTheFreeSpinOnlyACalmEnterGivesATicket()
