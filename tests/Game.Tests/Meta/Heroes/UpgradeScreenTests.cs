@@ -126,6 +126,8 @@ public class UpgradeScreenTests : HubTest
         Assert.Equal(frame.Size, panel.CanvasBounds.Size);
         Assert.True(close.Width * close.Height > 2 * card.Width * card.Height);
         Assert.Equal(frame, frame.With(close));
+        Play("press Select; wait 1");
+        Assert.Equal(close, Screen.HeroCard.CanvasBounds);
 
         Play("press Closer; wait 1");
         Assert.Equal(card, Screen.HeroCard.CanvasBounds);
