@@ -25,6 +25,9 @@ public sealed class GameOver : Component
     /// </summary>
     private const float LandingWay = 150;
 
+    /// <summary>The same for a board, which one steps off quickly.</summary>
+    private const float StepOffWay = 85;
+
     /// <summary>For so long one sees from the cart who has been left behind at the line.</summary>
     private const float ChasersSeconds = 1.3f;
 
@@ -103,6 +106,12 @@ public sealed class GameOver : Component
         }
         while (hero.Owner.LeadOf(successStopTrans.Position) > LandingWay);
         PutDown(hero);
+        while (hero.Owner.LeadOf(successStopTrans.Position) > StepOffWay)
+        {
+            yield return Wait.Step;
+            KeepDown(hero);
+        }
+        hero.shipsContrl.PlayerSliderCtrl?.PutAway();
 
         // Only on their own feet heroes have the clips of the endings.
         var victory = new Ending(isWon: true, successStopTrans, speed, ClipLength(hero, VictoryClip), view.successKeyFrame);
@@ -171,23 +180,24 @@ public sealed class GameOver : Component
 
     private static float ClipLength(PlayerControl hero, string clip) => hero.HeroAnimation?.GetAnimatorClipLength(clip) ?? 0;
 
-    /// <summary>Whatever the hero starts on the way ends at once, and the gate opens for a winner.</summary>
-    private void Receive(PlayerControl hero, Ending ending)
+    /// <summary>Whatever the hero starts on the way ends at once.</summary>
+    private static void KeepDown(PlayerControl hero)
     {
         if (IsOnFoot(hero))
         {
             PutDown(hero);
-            if (hero.Owner.LeadOf(ending.Start) > OpenDoorDistance)
-            {
-                return;
-            }
-            hero.shipsContrl.PlayerSliderCtrl?.PutAway(); // one steps off quickly
-            if (ending.IsWon && !isOpen)
-            {
-                isOpen = true;
-                scene?.Active = true;
-                menAni?.Restart();
-            }
+        }
+    }
+
+    /// <summary>The gate opens for a winner.</summary>
+    private void Receive(PlayerControl hero, Ending ending)
+    {
+        KeepDown(hero);
+        if (ending.IsWon && !isOpen && IsOnFoot(hero) && hero.Owner.LeadOf(ending.Start) <= OpenDoorDistance)
+        {
+            isOpen = true;
+            scene?.Active = true;
+            menAni?.Restart();
         }
     }
 
