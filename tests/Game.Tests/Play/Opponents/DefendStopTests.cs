@@ -23,6 +23,18 @@ public class DefendStopTests : EnemyTest
         Assert.False(Hero.isDefendEnemyStop);
     }
 
+    /// <summary>As when the road is laid anew under a hero who stands there.</summary>
+    [Fact]
+    public void AStopThatGoesLeavesNobodyStanding()
+    {
+        Wave(1, time: 60);
+        var stop = Stand();
+        Run(1);
+        Assert.True(Hero.isStopRun);
+        stop.Owner.Active = false;
+        RunUntil(() => Hero.GetCurrentSpeed() > 10);
+    }
+
     [Fact]
     public void WhoIsNotBeatenStrikes()
     {

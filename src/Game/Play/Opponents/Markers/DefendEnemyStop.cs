@@ -67,6 +67,10 @@ public sealed class DefendEnemyStop : PlanMarker<DefendEnemyStopData>
         {
             isPause = true;
             PlayerControl.Instance?.isDefendEnemyStop = false;
+            if (PlayerControl.Instance is { IfDie: false } hero && Master.GameState is GameState.Running or GameState.Pause)
+            {
+                HeroHold.RunOn(hero); // nobody else would, once its piece of the road has gone
+            }
         }
     }
 
