@@ -42,6 +42,37 @@ public class TicklishTests : GameTest
         Assert.Equal(price, Assert.Single(hopping).Owner.Name);
     }
 
+    [Theory]
+    [InlineData("UIRank", "Panel/First3/Top1/Prizes/A")]
+    [InlineData("UIRankRegular", "Panel/Podium/A/Prizes/A")]
+    [InlineData("ModelLevelShowPanel", "Panel/Stars/One/Rewards/First")]
+    [InlineData("UITask", "Panel/Prize/Rewards/First")]
+    public void APrizeTellsWhatItIs(string panel, string prize)
+    {
+        OpenAlone(UIManager.PanelFolder + panel);
+        Run(Arrival);
+        Assert.True(UIManager.instance.Tips.IsQuiet);
+
+        PointerRouter.Tap(UIManager.instance.GetPanel(panel)!.Child(prize)!.Layout().CanvasBounds.Centre);
+        Run(1);
+
+        Assert.False(UIManager.instance.Tips.IsQuiet);
+    }
+
+    [Fact]
+    public void TheSettingsAnswerOnTheirWholeRows()
+    {
+        OpenAlone(UIManager.PanelFolder + SelectModelUI.c_name);
+        SelectModelUI.s_instance!.OnSetupButtonClick();
+        Run(Arrival);
+        var rows = SelectModelUI.s_instance.setupPanel.Child("Panel")!;
+
+        PointerRouter.Tap(rows.Child("Sound/Name")!.Layout().CanvasBounds.Centre);
+        Assert.False(MusicManager.isMusic);
+        PointerRouter.Tap(rows.Child("Help/Name")!.Layout().CanvasBounds.Centre);
+        Assert.NotNull(UIManager.instance.GetPanel(UIHelp.c_name));
+    }
+
     [Fact]
     public void AWelcomeDoesNotSlipAwayByATapInACorner()
     {

@@ -315,7 +315,7 @@ public sealed class AlertTips : Component
     private void RaiseOn(Rect board, string tip, float seconds)
     {
         var height = RowHeight * WideLayer.Growth;
-        var foot = MathF.Min(board.Max.Y, Canvas.Height / 2 - height);
+        var foot = MathF.Min(board.Max.Y, Canvas.Height / 2 - height - ShortRise.Y);
         var start = new Vector3(board.Centre.X, foot + height / 2, 0) - Owner.LocalPosition;
         ShowAlertTip(tip, delayTime: -1, seconds, start, start + ShortRise, start + 2 * ShortRise, stacksUp: true);
         Latest?.Owner.LocalScale *= WideLayer.Growth;

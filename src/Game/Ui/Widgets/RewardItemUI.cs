@@ -51,14 +51,17 @@ public sealed class RewardItemUI : Component
     {
         if (Reward is not null)
         {
-            Owner.Get<Hop>()?.Play();
-            TellOf(Reward);
+            TellOf(Reward, Owner.Get<Hop>());
         }
     }
 
     /// <summary>Tells what something is, and what it is good for.</summary>
-    public static void TellOf(Item item) =>
+    /// <param name="joy">Of its picture.</param>
+    public static void TellOf(Item item, Hop? joy)
+    {
+        joy?.Play();
         GameHelper.ShowAlertTipStright(GameHelper.Format("ThingIs", item.LocalName(), GameHelper.GetStrByCHS(item.AboutIn(0))));
+    }
 
     private void Fill(string icon, string text, bool isShowOther)
     {

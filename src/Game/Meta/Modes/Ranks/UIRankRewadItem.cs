@@ -16,6 +16,15 @@ public sealed class UIRankRewadItem : Component
         textCount.SetNumber(data.Amount, prefix: "+");
     }
 
+    /// <summary>A press on it tells what it is.</summary>
+    public void Tell()
+    {
+        if (shown is not null)
+        {
+            RewardItemUI.TellOf(ItemManager.instance.GetItem(shown.ItemId), Owner.Get<Hop>());
+        }
+    }
+
     /// <summary>Lets it fly to its counter. What is won once has a show of its own.</summary>
     public void SendHome()
     {

@@ -37,8 +37,7 @@ public sealed class CommodityItem : Component
     {
         if (commod is not null)
         {
-            Joy.Play();
-            RewardItemUI.TellOf(ItemManager.instance.GetItem(commod.ItemIndex));
+            RewardItemUI.TellOf(ItemManager.instance.GetItem(commod.ItemIndex), Joy);
         }
     }
 
