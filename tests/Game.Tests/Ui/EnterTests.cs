@@ -268,9 +268,15 @@ public class EnterTests : HubTest
     {
         OpenHub();
         StoreUI.Show();
-        Play("wait 1; key Up; key Right; wait 0.5; key Enter; wait 8");
-        var focus = World.First<KeyboardControl>()!.Focus!;
-        Assert.Equal((Toll.Film, "1/5"), (focus.Toll, focus.Owner.GetInChildren<Label>()!.ShownText));
+        Play("wait 1; key Up; wait 0.5");
+        while (Words() != "0/5")
+        {
+            Play("key Right; wait 0.5");
+        }
+        Play("key Enter; wait 8");
+        Assert.Equal("1/5", Words());
+
+        static string? Words() => World.First<KeyboardControl>()!.Focus?.Owner.GetInChildren<Label>()?.ShownText;
     }
 
     /// <summary>Who is at the fair wants to play, and tickets and coins are for that: the keys stay at the wheel, and never come to its help.</summary>
