@@ -62,7 +62,7 @@ public sealed class SleepSign : Component
         var isSeen = left > 0 && !UIManager.instance.Prizes.IsShown && PointerRouter.IsInSight(sleeper!);
         var isExplained = isSeen && Clock.RealTime < handUntil;
         Sign.Active = isSeen && sleeper!.Toll != Toll.TooMuch;
-        Hand.Active = isExplained && Sign.Active && sleeper!.Toll != Toll.No;
+        Hand.Active = isExplained && Sign.Active && !EndsGame(sleeper!);
         if (Words.Active != isExplained)
         {
             Words.Active = isExplained && WordsFor(sleeper!) is not null;
@@ -84,9 +84,11 @@ public sealed class SleepSign : Component
         }
     }
 
+    private static bool EndsGame(Button button) => button.Owner.Get<Takes>()?.Ends == Stake.Game;
+
     /// <summary>Null where the button itself tells why nobody can have it.</summary>
     private static string? WordsFor(Button button) =>
-        button.Toll == Toll.No ? "RefusalWait" // nobody who wants to go on should be talked into that
+        EndsGame(button) ? "RefusalWait" // nobody who wants to go on should be talked into that
         : button.Toll != Toll.TooMuch ? "PriceHold"
         : button.Owner.Get<Takes>()?.Price is var (currency, _)
             ? GameHelper.Format("KeySthNotEnough", GameHelper.GetStrByCHS(ItemManager.instance.GetItem(currency).name)) : null;

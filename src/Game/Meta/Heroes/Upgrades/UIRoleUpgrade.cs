@@ -112,11 +112,12 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
         Grade.Show(role, stage);
         Hearts.init(hearts, 0, hearts);
         Dots.init(m_roleIndex - 1, HeroCarousel.Count);
-        Complete.Active = role.isGet() && IsComplete(role);
-        Closer.Active = role.isGet() && !Complete.Active;
-        ShowPowerUps(Closer.Active && !isCloser);
+        Complete.Active = !isCloser && role.isGet() && IsComplete(role);
+        Closer.Active = isCloser || (role.isGet() && !Complete.Active);
+        m_property.Owner.Active = Closer.Active && !isCloser;
+        GameHelper.SetSpriteCustom(CloserSign, isCloser ? "rocket" : "closer");
         m_property.init(role, level: 1);
-        Locked.Active = !role.isGet();
+        Locked.Active = !isCloser && !role.isGet();
         RefreshSelectButton(role);
         RefreshLearner();
         RefreshPointer();
@@ -162,8 +163,7 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
     public void OnChangeTween()
     {
         isCloser = !isCloser;
-        ShowPowerUps(!isCloser);
-        RefreshPointer();
+        Refresh();
     }
 
     public void OnClickUpgradeFly() => Upgrade(TypeProp.Fly);
@@ -205,12 +205,6 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
         UIManager.instance.Tips.LeaveWindow();
         Portrait.Show(m_roleAttr.itemID);
         Refresh();
-    }
-
-    private void ShowPowerUps(bool areShown)
-    {
-        m_property.Owner.Active = areShown;
-        GameHelper.SetSpriteCustom(CloserSign, areShown ? "closer" : "rocket");
     }
 
     private void RefreshSelectButton(RoleAttr role)
