@@ -175,7 +175,7 @@ public class KeysTests : HubTest
         }
     }
 
-    /// <summary>The frame stands at what Enter presses. Also where no door lies beside it yet an arrow leads away, and turns nothing.</summary>
+    /// <summary>The frame stands at what Enter presses. Where no door lies beside it yet, an arrow shows the next hero.</summary>
     [Fact]
     public void BehindAGiftTheKeysStandAtStart()
     {
@@ -193,8 +193,6 @@ public class KeysTests : HubTest
         var name = World.First<UIMain>()!.Owner.Child("Controls/Carousel/NameBoard")!.GetInChildren<Label>()!;
         var hero = name.ShownText;
         Play("wait 1; key Right; wait 0.3");
-        Assert.Equal((Toll.Next, hero), (Keys.Focus?.Toll, name.ShownText));
-        Play("key Right; wait 0.3");
         Assert.NotEqual(hero, name.ShownText);
     }
 

@@ -26,15 +26,17 @@ internal static class KeyMap
 
     /// <summary>What an arrow does: it presses one of the two arrows beside what can be turned, or leads to what lies there.</summary>
     /// <returns>One of the two, or none.</returns>
-    public static (Button? Turned, KeySpot? Next) Follow(KeySpot from, List<KeySpot> spots, Vector2 arrow, KeyStep latest) =>
-        arrow.X != 0 && TurnedFrom(from, spots, arrow) is { } pages
-            ? (arrow.X > 0 ? pages.Button : pages.Previous, null)
-            : (null, Neighbour(from, spots, arrow, latest) ?? Farther(from, spots, arrow));
+    public static (Button? Turned, KeySpot? Next) Follow(KeySpot from, List<KeySpot> spots, Vector2 arrow, KeyStep latest)
+    {
+        var next = Neighbour(from, spots, arrow, latest) ?? Farther(from, spots, arrow);
+        var pages = arrow.X == 0 ? null : from.Button.IsMain && next is { IsTurned: true } ? next : TurnedFrom(from, spots, arrow);
+        return pages is { } turned ? (arrow.X > 0 ? turned.Button : turned.Previous, null) : (null, next);
+    }
 
     /// <summary>
     /// What left or right turns: the place itself, or from above or below it, where nothing lies on either side, the only such place on the
     /// screen. From what belongs to that place, such as a hero's price, an arrow does so as long as nothing lies there. From what the screen is
-    /// about, beside which new doors may come, it turns nothing: it leads to them, and before they come to what can be turned.
+    /// about it leads to the doors beside that, and turns something only where there are none.
     /// </summary>
     public static KeySpot? TurnedFrom(KeySpot from, List<KeySpot> spots, Vector2 arrow) =>
         from.IsTurned ? from
