@@ -254,6 +254,8 @@ public class JourneyTests : HubTest
         Play("press Map; wait 1; press Tasks; wait 0.5; press Go; wait 0.3");
         Assert.False(CanPress("HandIn"));
         Play("press Go; wait 0.5");
+        Assert.Equal(UI_ModelLevelShowPanel.c_name, TopPanel);
+        Play("key Escape; wait 0.5");
         TaskManager.instance.SetTargetLevel(1, 3);
         var owned = Coins;
         Play("wait 1");

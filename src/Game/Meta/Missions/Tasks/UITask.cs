@@ -64,7 +64,7 @@ public sealed class UITask : Panel<UITask>, IPreviewed
         m_objectGet.Dress(Toll.On, Task.isStart ? "继续任务" : "领取任务");
     }
 
-    /// <summary>Accepts the task, goes on with it, or hands it in.</summary>
+    /// <summary>Accepts the task, goes on with it, at best in its level, or hands it in.</summary>
     public void OnClickGet()
     {
         if (Task.isFinish)
@@ -76,6 +76,10 @@ public sealed class UITask : Panel<UITask>, IPreviewed
         else if (Task.isStart)
         {
             OnClose();
+            if (LevelMapUI.Current is not null && Task.OpenLevel is { } level)
+            {
+                UI_ModelLevelShowPanel.Show(level);
+            }
         }
         else
         {
