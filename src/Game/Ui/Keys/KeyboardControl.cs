@@ -131,10 +131,17 @@ public sealed class KeyboardControl : Component
             // A prize that was sent away, too, was a press, and a price behind it sleeps.
             Readiness.Keys.Press(null);
         }
-        else if (isEnterEarly && Readiness.Aim is { } aim)
+        else if (isEnterEarly && framed.Count > 0)
         {
             isEnterEarly = false;
-            Readiness.Keys.Press(aim);
+            if (Readiness.Aim is { } aim)
+            {
+                Readiness.Keys.Press(aim);
+            }
+            else
+            {
+                place.Press(isShown: false);
+            }
         }
 
         if (Focus is null || Input.WasAnyPressed || Clock.RealTime >= nextLook)

@@ -118,7 +118,7 @@ public class EndingTests : HudTest
         var tapsHome = $"tap {home.X:0} {home.Y:0}";
         Play($"{tapsHome}; wait 0.25; {tapsHome}; wait 0.5; {tapsHome}; wait 0.5");
         Assert.True(IsShown(ExitUI.c_name) && Overlay.IsLive);
-        Assert.Equal("Press and hold!", World.First<SleepSign>()!.Words.GetInChildren<Label>()!.ShownText);
+        Assert.Equal("Wait a moment!", World.First<SleepSign>()!.Words.GetInChildren<Label>()!.ShownText);
 
         Play($"wait 3.5; {tapsHome}; wait 1");
         Assert.False(IsShown(ExitUI.c_name) || Overlay.IsLive);

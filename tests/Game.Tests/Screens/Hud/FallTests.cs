@@ -53,20 +53,19 @@ public class FallTests : HudTest
         Assert.Equal(runs, Master.IsGameRun);
     }
 
-    /// <summary>Enter says no after a fall, but only to who has seen so.</summary>
+    /// <summary>After a fall Enter first shows that it says no.</summary>
     [Theory]
-    [InlineData(1.6f, true)]
-    [InlineData(2, true)]
-    [InlineData(3.2f, false)]
-    public void WhoPressesEnterBeforeTheFrameIsSeenLosesNoRun(float after, bool runs)
+    [InlineData(1.6f, 0.5f, true)]
+    [InlineData(3.2f, 1, true)]
+    [InlineData(3.2f, 1.6f, false)]
+    public void WhoPressesEnterBeforeTheFrameIsSeenLosesNoRun(float after, float pause, bool isAsked)
     {
         StartEmptyRun();
         Play("key Left; wait 0.5; key Right; wait 0.5");
         Fall();
         Run(after);
-        Input.FeedKeyStroke(Key.Enter);
-        Run(1);
-        Assert.Equal(runs, IsShown(UIResurrection.c_name));
+        Play($"key Enter; wait {pause:0.0}; key Enter; wait 1");
+        Assert.Equal(isAsked, IsShown(UIResurrection.c_name));
     }
 
     /// <summary>Also if the key went down before it could be heard.</summary>
@@ -82,7 +81,8 @@ public class FallTests : HudTest
         Input.FeedKey(Key.Enter, isDown: true);
         Run(seconds);
         Input.FeedKey(Key.Enter, isDown: false);
-        Run(0.1f);
+        Assert.Equal("Decline", World.First<KeyboardControl>()!.Focus?.Owner.Name);
+        Play("wait 1.6; key Enter; wait 0.1");
         Assert.False(IsShown(UIResurrection.c_name));
     }
 
