@@ -108,7 +108,13 @@ internal static class KeyMap
         {
             return NextOnTrail(from, spots, direction.Y) ?? next.Spot;
         }
-        var leadsStraight = direction.X != 0 || from.Button.Owner.Get<KeyTrail>() is not null;
+        var isOnTrail = from.Button.Owner.Get<KeyTrail>() is not null;
+        if (isOnTrail && direction.X == 0 && NextOnTrail(from, spots, direction.Y) is { Bounds: var sign } onward
+            && Gap(from.Bounds, sign, direction) + sign.Height <= next.Along)
+        {
+            return onward; // the road winds, and the next sign lies aside, but before that
+        }
+        var leadsStraight = direction.X != 0 || isOnTrail;
         return leadsStraight ? next.Spot : ahead.Where(thing => thing == next || IsPassed(thing, next)).MinBy(thing => (thing == next, thing.Cost)).Spot;
     }
 
