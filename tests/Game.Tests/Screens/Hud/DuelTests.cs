@@ -213,7 +213,11 @@ public class DuelTests : HudTest
         Meet(504);
         Hold((int)ItemID.Diamond, 100);
         Revives.PayPlayerResurrection();
+        Duel.m_objectResurrection.Offer();
+        Run(1);
         var getUp = Duel.m_objectResurrection.m_buttonRessrution.Layout.CanvasBounds.Centre;
+        Duel.m_objectResurrection.OnResurrection();
+        Run(2);
         for (var tap = 0; tap < 8; tap++)
         {
             if (tap == 3)
