@@ -134,6 +134,7 @@ public static class PointerRouter
             if (HitTest.HandlerOf<IClickHandler>(HitTest.At(point)) is Button { Sleep: > 0 } sleeper)
             {
                 sleeper.Refuse();
+                Readiness.Hint?.Invoke();
             }
             return;
         }

@@ -124,12 +124,6 @@ internal sealed class KeyPlace
             GoTo(seen);
             return true;
         }
-        if (Readiness.Aim is null && KeyChoices.Answers(spots).Find(static answer => answer.IsMain && KeyChoices.IsFree(answer)) is { } main)
-        {
-            // As after a fall: nobody ends a run by Enter who hasn't seen that it would.
-            GoTo(main);
-            return true;
-        }
         if (Readiness.Aim is not { IsOn: true } target)
         {
             return true;

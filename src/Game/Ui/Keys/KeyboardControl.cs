@@ -131,17 +131,10 @@ public sealed class KeyboardControl : Component
             // A prize that was sent away, too, was a press, and a price behind it sleeps.
             Readiness.Keys.Press(null);
         }
-        else if (isEnterEarly && framed.Count > 0)
+        else if (isEnterEarly && Readiness.Aim is { } aim)
         {
             isEnterEarly = false;
-            if (Readiness.Aim is { } aim)
-            {
-                Readiness.Keys.Press(aim);
-            }
-            else
-            {
-                place.Press(isShown: false);
-            }
+            Readiness.Keys.Press(aim);
         }
 
         if (Focus is null || Input.WasAnyPressed || Clock.RealTime >= nextLook)

@@ -53,37 +53,33 @@ public class FallTests : HudTest
         Assert.Equal(runs, Master.IsGameRun);
     }
 
-    /// <summary>After a fall Enter first shows that it says no.</summary>
+    /// <summary>Nobody who means "yes" by Enter ends a run.</summary>
     [Theory]
-    [InlineData(1.6f, 0.5f, true)]
-    [InlineData(3.2f, 1, true)]
-    [InlineData(3.2f, 1.6f, false)]
-    public void WhoPressesEnterBeforeTheFrameIsSeenLosesNoRun(float after, float pause, bool isAsked)
+    [InlineData("key Enter; wait 1; key Enter", true)]
+    [InlineData("wait 3.2; key Enter; wait 1.6; key Enter", true)]
+    [InlineData("wait 3.2; key Left; wait 1; key Enter", false)]
+    public void EnterGivesUpOnlyWhereAnArrowHasChosenThat(string keys, bool isAsked)
     {
         StartEmptyRun();
-        Play("key Left; wait 0.5; key Right; wait 0.5");
         Fall();
-        Run(after);
-        Play($"key Enter; wait {pause:0.0}; key Enter; wait 1");
+        Play($"{keys}; wait 0.5");
         Assert.Equal(isAsked, IsShown(UIResurrection.c_name));
     }
 
     /// <summary>Also if the key went down before it could be heard.</summary>
-    [Theory]
-    [InlineData(0.5f, 3)]
-    [InlineData(1.6f, 1.2f)]
-    public void WhoStaysOnEnterAfterAFallIsHeard(float after, float seconds)
+    [Fact]
+    public void WhoStaysOnEnterAfterAFallIsHeard()
     {
         StartEmptyRun();
+        RoleManager.instance.Roles.ToList().ForEach(static role => role.Iitem.Count = 1);
         Play("key Left; wait 0.5; key Right; wait 0.5");
-        Fall();
-        Run(after);
+        Fall(intoRelay: true);
+        Run(1.6f);
         Input.FeedKey(Key.Enter, isDown: true);
-        Run(seconds);
+        Run(1.2f);
         Input.FeedKey(Key.Enter, isDown: false);
-        Assert.Equal("Decline", World.First<KeyboardControl>()!.Focus?.Owner.Name);
-        Play("wait 1.6; key Enter; wait 0.1");
-        Assert.False(IsShown(UIResurrection.c_name));
+        Run(0.1f);
+        Assert.False(Overlay.m_gameRunRelay.IsLive);
     }
 
     /// <summary>It ends no run, and keeps nobody from the next one.</summary>
