@@ -94,16 +94,16 @@ internal static class KeyMap
     /// <param name="latest">The way back leads back.</param>
     public static KeySpot? Neighbour(KeySpot from, List<KeySpot> spots, Vector2 direction, KeyStep latest)
     {
-        if (WayBack(from, spots, direction, latest) is { } back)
-        {
-            return back;
-        }
         List<Sight> ahead = [.. spots.Select(spot => Look(from, spot, direction)).OfType<Sight>()];
+        var next = ahead.Count > 0 ? ahead.MinBy(static thing => thing.Cost) : default;
+        if (WayBack(from, spots, direction, latest) is { } back && !(direction.X == 0 && ahead.Count > 0 && next.Aside == 0 && Look(from, back, direction)?.Aside > 0))
+        {
+            return back; // but not aslant past what lies straight below
+        }
         if (ahead.Count == 0)
         {
             return null;
         }
-        var next = ahead.MinBy(static thing => thing.Cost);
         if (next.Spot.Button.Owner.Get<KeyTrail>() is not null)
         {
             return NextOnTrail(from, spots, direction.Y) ?? next.Spot;
