@@ -96,7 +96,9 @@ internal static class KeyMap
     {
         List<Sight> ahead = [.. spots.Select(spot => Look(from, spot, direction)).OfType<Sight>()];
         var next = ahead.Count > 0 ? ahead.MinBy(static thing => thing.Cost) : default;
-        if (WayBack(from, spots, direction, latest) is { } back && !(direction.X == 0 && ahead.Count > 0 && next.Aside == 0 && Look(from, back, direction)?.Aside > 0))
+        if (WayBack(from, spots, direction, latest) is { } back
+            && !(direction.X == 0 && next is { Aside: 0, Spot: var below } && Look(from, back, direction) is { Aside: > 0 } aslant
+                && next.Along + below.Bounds.Height <= aslant.Along))
         {
             return back; // but not aslant past what lies straight below
         }
