@@ -63,7 +63,7 @@ public sealed class Takes : Component, IFlourish
         Toll.Run or Toll.No => Stake.Sight,
         Toll.Exit when KeyboardControl.IsInUse => Stake.Sight, // the frame may have come there by itself
         _ when OnlyShows || (AsksFirst && Toll == Toll.Price && IsDear(price)) => Stake.None,
-        Toll.Price when IsAnswer => Stake.Offer,
+        Toll.Price when IsAnswer && !Master.IsAway => Stake.Offer, // nobody has come to a run for it
         Toll.Price or Toll.TooMuch or Toll.Film => Stake.Price,
         _ when !UsesUp => Stake.None,
         _ => price is null ? Stake.Game : Stake.Price, // in a run nobody has the time to let hands rest for long

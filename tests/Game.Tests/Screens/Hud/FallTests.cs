@@ -23,6 +23,10 @@ public class FallTests : HudTest
         Hold((int)ItemID.Diamond, 21);
         UseUpTheVideosOf(CommonVideoType.Revive);
         Fall();
+
+        // Enter alone neither pays nor gives up.
+        Play("wait 3; key Enter; wait 2; key Enter; wait 1");
+        Assert.Equal((21, true), (Diamonds, IsShown(UIResurrection.c_name)));
         Play("press Pay; press OK; wait 1");
 
         Assert.Equal((1, true), (Diamonds, Master.IsGameRun));
