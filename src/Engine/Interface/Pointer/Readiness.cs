@@ -18,8 +18,11 @@ public static class Readiness
     /// <summary>Longer than the pause of a child who taps, watches what it brings, and taps on.</summary>
     internal const float SecondsOfRest = 3.5f;
 
-    /// <summary>Between the presses of somebody who taps at a rhythm. After more than that one begins anew.</summary>
-    private const float MostSecondsOfRhythm = 5;
+    /// <summary>Hardly anybody pauses for so long and still taps at a rhythm.</summary>
+    private const float MostSecondsOfRhythm = 5.1f;
+
+    /// <summary>By so much the pauses of a rhythm differ.</summary>
+    private const float SecondsOffRhythm = 0.5f;
 
     /// <summary>Longer than between two presses of somebody who plays.</summary>
     internal const float SecondsOfCalm = 1.4f;
@@ -116,7 +119,8 @@ public static class Readiness
     }
 
     /// <summary>Who has paused for so long before doesn't rest by doing so again.</summary>
-    internal static float SecondsOfRestAfter(float pause) => pause > MostSecondsOfRhythm + 0.1f ? SecondsOfRest : MathF.Max(SecondsOfRest, pause + 0.5f);
+    internal static float SecondsOfRestAfter(float pause) =>
+        pause > MostSecondsOfRhythm ? SecondsOfRest : MathF.Max(SecondsOfRest, pause + SecondsOffRhythm);
 
     internal static (Stake Stake, string Purpose) Taken(IClickHandler target) => TakenBy?.Invoke(target) ?? default;
 

@@ -96,11 +96,14 @@ internal static class KeyMap
     {
         List<Sight> ahead = [.. spots.Select(spot => Look(from, spot, direction)).OfType<Sight>()];
         var next = ahead.Count > 0 ? ahead.MinBy(static thing => thing.Cost) : default;
-        if (WayBack(from, spots, direction, latest) is { } back
-            && !(direction.X == 0 && next is { Aside: 0, Spot: var below } && Look(from, back, direction) is { Aside: > 0 } aslant
-                && next.Along + below.Bounds.Height <= aslant.Along))
+        if (WayBack(from, spots, direction, latest) is { } back)
         {
-            return back; // but not aslant past what lies straight below
+            // It doesn't lead aslant past what lies straight above or below.
+            var passes = direction.X == 0 && next.Aside == 0 && Look(from, back, direction) is { Aside: > 0 } aslant && next.EndsBefore(aslant.Along);
+            if (!passes)
+            {
+                return back;
+            }
         }
         if (ahead.Count == 0)
         {
@@ -140,7 +143,7 @@ internal static class KeyMap
 
     /// <summary>Up and down don't cross half a screen to the next in a column, past what stands near on either side.</summary>
     private static bool IsPassed(Sight thing, Sight next) =>
-        thing.Along + thing.Spot.Bounds.Height <= PassedShare * next.Along && thing.Aside <= thing.Along
+        thing.EndsBefore(PassedShare * next.Along) && thing.Aside <= thing.Along
             && !thing.Spot.IsTurned && thing.Spot.Button.Owner.Get<KeyTrail>() is null;
 
     /// <summary>Up and down lead on in a column, also where one has come into it from aside.</summary>
@@ -164,5 +167,9 @@ internal static class KeyMap
     private static float Extent(Vector2 size, Vector2 direction) => MathF.Abs(Vector2.Dot(size, direction));
 
     /// <summary>What lies ahead, how far in the arrow's direction and aside of it.</summary>
-    private readonly record struct Sight(KeySpot Spot, float Along, float Aside, float Cost);
+    private readonly record struct Sight(KeySpot Spot, float Along, float Aside, float Cost)
+    {
+        /// <summary>Up or down.</summary>
+        public bool EndsBefore(float along) => Along + Spot.Bounds.Height <= along;
+    }
 }

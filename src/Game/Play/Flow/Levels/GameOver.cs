@@ -189,7 +189,7 @@ public sealed class GameOver : Component
         }
     }
 
-    /// <summary>The gate opens for a winner.</summary>
+    /// <summary>The hero comes on foot, and the gate opens for a winner.</summary>
     private void Receive(PlayerControl hero, Ending ending)
     {
         KeepDown(hero);

@@ -127,7 +127,7 @@ public sealed class ThumbSeats : Element
             seats[seat] = null;
             return -1;
         }
-        if (wants && seat < 0 && FreeSeat(seats, item) is >= 0 and var free)
+        if (wants && seat < 0 && (seats == taken ? FreeSeat(item) : Array.IndexOf(seats, null)) is >= 0 and var free)
         {
             seats[seat = free] = item;
         }
@@ -135,15 +135,11 @@ public sealed class ThumbSeats : Element
     }
 
     /// <returns>At best its old one, or one to which nobody else comes back; -1 if all are taken.</returns>
-    private int FreeSeat(SceneObject?[] seats, SceneObject item)
+    private int FreeSeat(SceneObject item)
     {
-        if (seats == running)
-        {
-            return Array.IndexOf(seats, null);
-        }
         var home = Array.IndexOf(homes, item);
         home = home < 0 ? Array.IndexOf(homes, null) : home;
-        var free = home >= 0 && seats[home] is null ? home : Array.IndexOf(seats, null);
+        var free = home >= 0 && taken[home] is null ? home : Array.IndexOf(taken, null);
         if (free >= 0)
         {
             homes[free] = item;
