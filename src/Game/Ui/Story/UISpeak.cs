@@ -28,7 +28,7 @@ public sealed class UISpeak : Component, IPreviewed
 
     public Image Picture = null!;
 
-    /// <summary>Invites a tap once a line has come in.</summary>
+    /// <summary>Invites a tap once a line has come in and presses count.</summary>
     public SceneObject m_objectPoint = null!;
 
     /// <summary>The ways in which a line can come in; each ends with <see cref="ShowPoint"/>.</summary>
@@ -42,6 +42,7 @@ public sealed class UISpeak : Component, IPreviewed
     private CallBack_Void_B? m_callback;
     private string? key;
     private float lineBegan;
+    private bool isLineIn;
     private bool isAboveHero;
 
     public static UISpeak? instance { get; private set; }
@@ -87,7 +88,7 @@ public sealed class UISpeak : Component, IPreviewed
 
     public void OnClose() => OnClickNextStep();
 
-    public void ShowPoint() => m_objectPoint.Active = m_speakLevel.Break;
+    public void ShowPoint() => isLineIn = true;
 
     /// <summary>One that waits for a tap.</summary>
     void IPreviewed.Preview() => Begin(Chance.Pick(SpeakSystem.instance.Dialogues.Where(static dialogue =>
@@ -98,8 +99,9 @@ public sealed class UISpeak : Component, IPreviewed
     /// <summary>The sign that invites on is an arrow, so those keys do it as well. At first they are still meant for the hero.</summary>
     protected override void Step()
     {
+        m_objectPoint.Active = isLineIn && m_speakLevel.Break && !Readiness.AreKeysResting;
         if (KeyboardControl.Arrow is not null && m_objectPoint.Active && SecondsOfLine >= Readiness.SecondsToLook
-            && !Readiness.AreKeysResting && UIManager.instance.GetTopPanel() == Owner)
+            && UIManager.instance.GetTopPanel() == Owner)
         {
             OnClickNextStep();
         }
@@ -140,7 +142,7 @@ public sealed class UISpeak : Component, IPreviewed
         MusicManager.instance?.PlaySpeak(
             hero is null ? line.soundID : hero.itemId - SpeakItem.CurrentHero, GameHelper.GetStrByCHS(line.messeage));
         entrances.ForEach(entrance => entrance.Complete());
-        m_objectPoint.Active = false;
+        isLineIn = m_objectPoint.Active = false;
         entrances[Math.Clamp(line.appearWay, 0, entrances.Count - 1)].Restart();
         ShowSpeaker(line.headItemID, hero);
         if (line.time > 0)
