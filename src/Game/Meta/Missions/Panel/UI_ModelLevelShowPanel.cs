@@ -97,10 +97,8 @@ public sealed class UI_ModelLevelShowPanel : Panel<UI_ModelLevelShowPanel>, ILin
         RefreshDrops();
         m_rewardVIP.init(levelInfo);
         GrowthOffer.Dress(UpgradeButton);
-        m_textPhysical.SetNumber(levelInfo.physicalConsumption);
-        Stamina.Active = Unfolding.Has("MapStamina") || !PhysicalSystem.instance.Has(PhysicalSystem.instance.getPhysicalLimit() / 2);
-        m_textPhysical.Owner.Active = Stamina.Active && m_callback is null
-            && levelInfo.physicalConsumption > 0 && !PhysicalSystem.instance.isPermanent;
+        Stamina.Active = PhysicalSystem.instance.IsKnown;
+        PhysicalSystem.instance.ShowCost(m_textPhysical, m_callback is null ? levelInfo.physicalConsumption : 0);
         Game.modelLevelPushHlper(m_objectPushHelper, s_isShowRole && m_isPushRole, StartCaption(), OnClickStartGame);
     }
 

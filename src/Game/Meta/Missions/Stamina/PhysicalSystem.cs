@@ -23,6 +23,9 @@ public sealed class PhysicalSystem
 
     public bool isPermanent => VIPManager.isVip() || isPermanentPhysical;
 
+    /// <summary>The player has met it, so that levels tell what they take.</summary>
+    public bool IsKnown => Unfolding.Has("MapStamina") || !Has(Physical_Limit / 2);
+
     private static Item physicalPoint => ItemManager.instance.GetItem(ItemID.Physical);
 
     /// <summary>In whole seconds.</summary>
@@ -68,6 +71,13 @@ public sealed class PhysicalSystem
 
     /// <summary>There is enough for what takes so much.</summary>
     public bool Has(int value) => isPermanent || getPhysicalPoint() >= value;
+
+    /// <summary>Tells on a level's button what that takes, if it takes any.</summary>
+    public void ShowCost(Label pill, int cost)
+    {
+        pill.SetNumber(cost);
+        pill.Owner.Active = IsKnown && cost > 0 && !isPermanent;
+    }
 
     /// <summary>"4:59".</summary>
     public string TimeToNextPoint => TimeUntil(getPhysicalPoint() + 1);

@@ -38,6 +38,9 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
     public Button MapButton = null!;
     public Button AgainButton = null!;
 
+    /// <summary>What another try takes.</summary>
+    public Label Cost = null!;
+
     /// <summary>All that the level has paid, one cell for each kind.</summary>
     public List<RewardItemUI> Prizes = [];
 
@@ -283,6 +286,7 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
         var goesOn = message.IsWon || !AgainButton.Owner.Active || !isRested;
         MapButton.Dress(goesOn ? Toll.On : Toll.Free, "HubMap", "map");
         AgainButton.Dress(isRested ? Toll.Run : Toll.TooMuch, "LevelAgain", "replay", isRested && goesOn ? "blue" : null);
+        PhysicalSystem.instance.ShowCost(Cost, message.Full_Message.physicalConsumption);
         (goesOn ? MapButton : AgainButton).IsMain = true;
         (goesOn ? AgainButton : MapButton).IsMain = false;
         m_objectGuid.steps[0].transformParentFinger = (goesOn ? MapButton : AgainButton).Owner;
