@@ -111,9 +111,9 @@ public class UpgradeScreenTests : HubTest
 
     /// <summary>While the power-ups are put away, the hero's card takes their place and no more, wherever the window has that.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void AHeroComesCloserWithinTheFrame(bool isWide)
+    [InlineData(false, "press Closer")]
+    [InlineData(true, "key Escape")]
+    public void AHeroComesCloserWithinTheFrame(bool isWide, string back)
     {
         OpenHub();
         Device.SightWidth = isWide ? WideSight : Canvas.Width;
@@ -129,7 +129,7 @@ public class UpgradeScreenTests : HubTest
         Play("press Select; wait 1");
         Assert.Equal(close, Screen.HeroCard.CanvasBounds);
 
-        Play("press Closer; wait 1");
+        Play($"{back}; wait 1");
         Assert.Equal(card, Screen.HeroCard.CanvasBounds);
     }
 

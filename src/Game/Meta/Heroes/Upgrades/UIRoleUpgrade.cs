@@ -123,7 +123,18 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
         RefreshPointer();
     }
 
-    public void OnClose() => Hiden();
+    /// <summary>Whoever sees the hero from near comes back to the power-ups first.</summary>
+    public void OnClose()
+    {
+        if (isCloser)
+        {
+            OnChangeTween();
+        }
+        else
+        {
+            Hiden();
+        }
+    }
 
     /// <summary>To the wings of the shown hero, and back.</summary>
     public void OnClickWing()
