@@ -56,6 +56,20 @@ public class PressingOnTests : HudTest
         Assert.Equal(100, Diamonds);
     }
 
+    /// <summary>A winner is seen for a moment, and then as long as one likes.</summary>
+    [Theory]
+    [InlineData("key Space; wait 0.8; key Space; wait 0.8", false)]
+    [InlineData("key Space; wait 0.8; key Space; wait 0.8; key Space; wait 0.3", true)]
+    [InlineData("wait 1.3; tap 0 0; wait 0.3", true)]
+    public void EndsAWinnersShow(string presses, bool isOver)
+    {
+        OpenMainScene();
+        StartLevel(1);
+        LevelModelManager.Instance!.PlayFinishAni(isSuccess: true, delay: 4);
+        Play(presses);
+        Assert.Equal(isOver, Result is not null);
+    }
+
     [Fact]
     public void ShowsTheResultBehindAFullWord()
     {

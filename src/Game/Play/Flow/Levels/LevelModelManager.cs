@@ -293,10 +293,14 @@ public sealed class LevelModelManager : Component
     {
         PlayerControl.Instance?.character.isCanControl = false;
 
-        // Counted step by step, as a pause must hold it up.
+        // Counted step by step, as a pause must hold it up. Whoever has seen how it ends may go on.
         for (var waited = 0f; waited <= delay; waited += Master.GameState == GameState.Pause ? 0 : Clock.Delta)
         {
             yield return Wait.Step;
+            if (waited >= Readiness.SecondsToLook && Master.GameState != GameState.Pause && (Input.WasPointerPressed || Readiness.WasEnterPressed))
+            {
+                break;
+            }
         }
         End(isWon: true);
     }
