@@ -71,6 +71,22 @@ public sealed class RoadTriggerTests : RunTest
     }
 
     [Fact]
+    public void WhoTurnsTheLastLineWithSpaceDoesNotJump()
+    {
+        Pass(new() { storyControl = [Ahead(new StoryControlData { size = AcrossTheRoad, storyID = 1 })] });
+
+        RunUntil(static () =>
+        {
+            Run(1.3f);
+            Input.FeedKeyStroke(Key.Space);
+            Step();
+            Step();
+            return Master.IsGameRun;
+        });
+        Assert.False(Hero.character.IsJump);
+    }
+
+    [Fact]
     public void ATriggerHidesTheOverlay()
     {
         RunUntil(() => GameRunUI.instance is { IsLive: true });

@@ -18,6 +18,9 @@ internal sealed class HeroControls(PlayerControl hero)
     /// <summary>The last swipe while somebody spoke.</summary>
     private SwipeDir? overheard;
 
+    /// <summary>The last step in which somebody spoke.</summary>
+    private long spokenAt = long.MinValue;
+
     /// <summary>Why the hero doesn't listen at all at the moment.</summary>
     private string? Deafness =>
         LevelModelManager.Instance is { IsTurnBased: true } ? "a duel is played by buttons"
@@ -33,7 +36,7 @@ internal sealed class HeroControls(PlayerControl hero)
     }
 
     /// <summary>The hero waits while somebody speaks, and does what was asked for as soon as the road moves on.</summary>
-    public void Overhear() => overheard = hero.TakeDrag() ?? RunnerInput.PressedDirection ?? overheard;
+    public void Overhear() => (overheard, spokenAt) = (hero.TakeDrag() ?? RunnerInput.PressedDirection ?? overheard, Clock.StepCount);
 
     public void Read()
     {
@@ -67,7 +70,10 @@ internal sealed class HeroControls(PlayerControl hero)
             return;
         }
         hero.HandleControls();
-        hero.HandleDebugControls();
+        if (spokenAt < Clock.StepCount - 1 || !Input.WasPressed(Key.Space))
+        {
+            hero.HandleDebugControls(); // else it has just turned the last line, and is no jump
+        }
     }
 
     /// <summary>Whether the hero acts on a swipe now. A lesson that waits for this one goes on.</summary>
