@@ -224,6 +224,22 @@ public class EnterTests : HubTest
         Assert.Equal((true, UIStrenthen.c_name, Toll.On), (pet.isGet(), TopPanel, Keys.Focus?.Toll));
     }
 
+    /// <summary>"OK" has come in the place of the refusal, and Enter means that.</summary>
+    [Fact]
+    public void EnterBuysOneStepOnACardAndThenSaysOk()
+    {
+        OpenHub();
+        TakeTodaysGift();
+        Give(ItemID.Coin, 5000);
+        var pip = Roles.getRoleAttrsByIndex(1)!;
+        UpgradeInGame.Show(pip, isGuid: false);
+        Play("key Z; wait 1");
+        GoByKeys("Buy");
+        var level = GameHelper.getLevel(pip);
+        Play("wait 4; key Enter; wait 3; key Enter; wait 1");
+        Assert.Equal((level + 1, false), (GameHelper.getLevel(pip), TopPanel == UpgradeInGame.Name));
+    }
+
     /// <summary>Whoever goes on pressing Enter behind a purchase neither leaves the screen nor starts a race.</summary>
     [Fact]
     public void EnterStaysAtTheBoardThatWasUpgraded()

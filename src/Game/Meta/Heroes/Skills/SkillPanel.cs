@@ -75,10 +75,15 @@ public abstract class SkillPanel : AutoFitLanguage, IPreviewed
             {
                 if (paid)
                 {
+                    var wasFirst = !hasPaid;
                     hasPaid = true;
                     Board.Celebration.Play();
                     OnPaid(wanted);
                     button.TickOff();
+                    if (wasFirst)
+                    {
+                        KeyboardControl.GoOn();
+                    }
                 }
             }, Board.Benefits.More);
         }
