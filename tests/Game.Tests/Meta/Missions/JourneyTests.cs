@@ -280,6 +280,18 @@ public class JourneyTests : HubTest
         Assert.Equal((tasks[0], false), (UITask.instance.Task, UITask.instance.OtherDone.Active));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void RightTurnsToTheNextTask(bool isWide)
+    {
+        OpenHub();
+        Device.SightWidth = isWide ? WideSight : Canvas.Width;
+        UITask.Show();
+        Play("key Z; wait 1; key Right; wait 0.5");
+        Assert.Equal(TaskManager.instance.getCurrentTask()[1], UITask.instance!.Task);
+    }
+
     /// <summary>And leads nowhere else.</summary>
     [Fact]
     public void EnterOnAClosedLevelsCardTellsWhatOpensIt()
