@@ -353,6 +353,15 @@ public class EnterTests : HubTest
         }
         Assert.Equal((0, 0), (goals.DailyRedpoint, goals.AchievementRedpoint));
         Assert.InRange(presses, 8, Most - 1);
+
+        // Who has taken them all by pressing on begins no run by that.
+        for (var press = 0; press < 8; press++)
+        {
+            Play("key Enter; wait 0.9");
+        }
+        Assert.Equal((UIMain.c_name, "Start"), (TopPanel, Keys.Focus?.Owner.Name));
+        Play("wait 1; key Enter; wait 1");
+        Assert.NotEqual(UIMain.c_name, TopPanel);
     }
 
     /// <summary>It is the jump. Whoever tries it is shown the key that counts.</summary>

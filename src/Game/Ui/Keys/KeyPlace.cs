@@ -22,7 +22,10 @@ internal sealed class KeyPlace
 
     public Button? Button => chosen?.Button ?? first;
 
-    public void GoTo(Button? button) => (chosen, first, isLed) = (Choice.Of(button), null, false);
+    /// <summary>Enter has closed a screen by pressing on, and the player hasn't gone anywhere since.</summary>
+    public bool IsLedOut { get; private set; }
+
+    public void GoTo(Button? button) => (chosen, first, isLed, IsLedOut) = (Choice.Of(button), null, false, false);
 
     /// <summary>As in the hub after a run.</summary>
     public void Arrive()
@@ -136,7 +139,8 @@ internal sealed class KeyPlace
         // Whoever opens a tab wants what lies on it. An arrow that led to a door was no way on, and they stand at the way out by themselves where
         // nothing is better.
         var isOnWay = chosen is null || isLed;
-        isLed = target is Toggle { Exclusive: true } || target.Toll == Toll.Film || (isOnWay && target.Toll == Toll.Exit)
+        IsLedOut = isOnWay && target.Toll == Toll.Exit;
+        isLed = IsLedOut || target is Toggle { Exclusive: true } || target.Toll == Toll.Film
             || (target == KeyChoices.WayOn(spots) && (isOnWay || target.Toll != Toll.Free));
 
         // What was just bought there may still be ticked off, before the next price comes.

@@ -49,6 +49,9 @@ public sealed class KeyboardControl : Component
     /// <summary>The player's last answer came by a key, or there was none yet.</summary>
     public static bool IsInUse { get; internal set; }
 
+    /// <summary>See <see cref="KeyPlace.IsLedOut"/>.</summary>
+    public static bool IsLedOut => IsInUse && instance.OrNull() is { place.IsLedOut: true };
+
     /// <summary>Where the arrow points that was just pressed.</summary>
     public static Vector2? Arrow =>
         Input.WasPressed(Key.Up) ? Vector2.UnitY

@@ -60,6 +60,7 @@ public sealed class Takes : Component, IFlourish
     public Stake Stake => Toll switch
     {
         _ when Ends != Stake.None => Ends,
+        Toll.Run when KeyboardControl.IsLedOut => Stake.Game, // who takes gift after gift means no run
         Toll.Run or Toll.No => Stake.Sight,
         Toll.Exit when KeyboardControl.IsInUse => Stake.Sight, // the frame may have come there by itself
         _ when OnlyShows || (AsksFirst && Toll == Toll.Price && IsDear(price)) => Stake.None,
