@@ -75,15 +75,14 @@ public abstract class SkillPanel : AutoFitLanguage, IPreviewed
             {
                 if (paid)
                 {
-                    var wasFirst = !hasPaid;
-                    hasPaid = true;
+                    if (!hasPaid)
+                    {
+                        hasPaid = true;
+                        KeyboardControl.GoOn();
+                    }
                     Board.Celebration.Play();
                     OnPaid(wanted);
                     button.TickOff();
-                    if (wasFirst)
-                    {
-                        KeyboardControl.GoOn();
-                    }
                 }
             }, Board.Benefits.More);
         }
