@@ -16,7 +16,7 @@ public static class Readiness
     public const float SecondsToLook = 1.2f;
 
     /// <summary>Longer than the pause of a child who taps, watches what it brings, and taps on.</summary>
-    internal const float SecondsOfRest = 3.5f;
+    public const float SecondsOfRest = 3.5f;
 
     /// <summary>Hardly anybody pauses for so long and still taps at a rhythm.</summary>
     private const float MostSecondsOfRhythm = 5.1f;
@@ -25,7 +25,7 @@ public static class Readiness
     private const float SecondsOffRhythm = 0.5f;
 
     /// <summary>Longer than between two presses of somebody who plays.</summary>
-    internal const float SecondsOfCalm = 1.4f;
+    public const float SecondsOfCalm = 1.4f;
 
     /// <summary>Who pauses for so long between two presses, as with one a second, looks at what came.</summary>
     internal const float SecondsBetweenLooks = 0.95f;

@@ -3,8 +3,6 @@ namespace Tumbleway.Game;
 /// <summary>Finds out whether the player uses keys. Before the first answer, which may be a mouse that moves, nobody knows.</summary>
 internal sealed class KeyHabit
 {
-    private const float BusySeconds = 3;
-
     private const string TurnedKey = "KeysHaveTurned";
     private const string PointerKey = "PlaysByPointer";
 
@@ -28,7 +26,7 @@ internal sealed class KeyHabit
     }
 
     /// <summary>A key was pressed a moment ago.</summary>
-    public bool IsBusy => hasPressedKeys && secondsOfRest < BusySeconds;
+    public bool IsBusy => hasPressedKeys && secondsOfRest < Readiness.SecondsOfRest;
 
     public static void NoteTurn()
     {

@@ -180,7 +180,7 @@ public class DuelTests : HudTest
         RunUntil(() => IsShown(UITurnBasedVSFailure.c_name), limit: 80);
     }
 
-    /// <summary>Whoever still throws stars when the hero falls doesn't choose "No, thanks" by that. Whoever pauses does.</summary>
+    /// <summary>Whoever still throws stars when the hero falls doesn't choose "No, thanks" by that. After a pause an arrow does.</summary>
     [Theory]
     [InlineData(0.4f, 10)]
     [InlineData(1.1f, 5)]

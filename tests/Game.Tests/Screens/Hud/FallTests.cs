@@ -44,7 +44,7 @@ public class FallTests : HudTest
         Assert.Equal(Hero.character.healthy.HealthyValue, Overlay.m_bloods.GetBloodNumber());
     }
 
-    /// <summary>An arrow that is pressed before the keys wake isn't lost, and one that still steers chooses nothing.</summary>
+    /// <summary>An arrow chooses, but not one that still steers.</summary>
     [Theory]
     [InlineData("wait 1.5; key Right; wait 1; key Enter; wait 1; key Enter; wait 8", true)]
     [InlineData("key Right; wait 2; key Enter; wait 2; key Enter; wait 1", false)]

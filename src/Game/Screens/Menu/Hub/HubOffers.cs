@@ -11,7 +11,6 @@ public static class HubOffers
     private const int SecondRun = 2;
     private const int ThirdRun = 3;
     private const int SurpriseChance = 31;
-    private const float SecondsAtRest = 1.5f;
     private const string DailyGiftNextKey = "DailyGiftNext";
 
     private static readonly DatedCount Surprises = new("ADBoxDay");
@@ -67,7 +66,7 @@ public static class HubOffers
     /// </summary>
     public static IEnumerator<Wait> ComeToWhoRests(UIMain hub, bool isBackFromGame)
     {
-        for (var seconds = 0f; seconds < SecondsAtRest; seconds += Clock.StepLength)
+        for (var seconds = 0f; seconds < Readiness.SecondsOfCalm; seconds += Clock.StepLength)
         {
             yield return Wait.Step;
             if (Input.WasPointerPressed || Input.WasAnyPressed)
