@@ -84,6 +84,21 @@ public class PetScreenTests : HubTest
         Assert.Equal(2, GameHelper.getLevel(First));
     }
 
+    [Theory]
+    [InlineData("key Enter")]
+    [InlineData("press Rest/Step")]
+    public void WhoPressesTwiceBuysOneStep(string press)
+    {
+        OpenHub();
+        Give((ItemID)Bobble, 1);
+        Give(ItemID.Suipian2, 20);
+        UIPet.Show(null, 1);
+        Play("key Z; wait 1");
+        GoByKeys("Rest/Step");
+        Play($"wait 4; {press}; wait 0.6; {press}; wait 2");
+        Assert.Equal(2, GameHelper.getLevel(First));
+    }
+
     /// <summary>Its next form is for sale where the welcome had its button.</summary>
     [Fact]
     public void WhoPressesOnAfterThePetsWelcomePaysForNothingMore()
