@@ -37,6 +37,18 @@ public class CarouselTests : HubTest
             (UIMainFragment.c_name, UIMainFragment.instance!.RunButton, false), (TopPanel, Keys.Focus, Master.IsGameRun));
     }
 
+    /// <summary>Not even before the first run.</summary>
+    [Fact]
+    public void WhoGreetsANewFriendAndPressesOnSeesThemInTheHub()
+    {
+        OpenHub(asNewPlayer: true);
+        Give(ItemID.Coin, 5000);
+        Play("key Right; wait 2; key Right; wait 2; key Enter; wait 2; key Right; wait 0.5; key Enter; wait 2.5; key Enter; wait 0.5; key Enter; wait 0.5; key Enter");
+        Assert.Equal((UIMain.c_name, Bo, false), (TopPanel, HeroOnStage, Master.IsGameRun));
+        Play("wait 2; key Enter; wait 1");
+        Assert.NotEqual(UIMain.c_name, TopPanel);
+    }
+
     /// <summary>The way to a locked friend leads past others, who aren't meant.</summary>
     [Theory]
     [InlineData("press Next; wait 0.5; press Next; wait 0.5; press Next; wait 0.5; press Start; wait 1; press Close", Tock, Pip)]

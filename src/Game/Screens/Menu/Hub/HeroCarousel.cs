@@ -105,8 +105,8 @@ public sealed class HeroCarousel : Component
         }
         else
         {
-            // On the very first screen there is nothing else that one could miss.
-            StartButton.Dress(UIMain.IsPastFirstLesson ? Toll.Run : Toll.On, "HubStart", "play");
+            // On the very first screen there is nothing else that one could miss, but for a friend who has just come.
+            StartButton.Dress(UIMain.IsPastFirstLesson || m_roleIndex > 1 ? Toll.Run : Toll.On, "HubStart", "play");
         }
         UnlockButton.Owner.Active = !role.isGet();
         Pack.Owner.Active = !role.isGet() && Pack.Brings(role.itemID);
