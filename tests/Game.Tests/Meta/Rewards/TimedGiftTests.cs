@@ -28,6 +28,20 @@ public class TimedGiftTests : HubTest
     }
 
     [Fact]
+    public void WhoHasTakenTheShipsCoinsByEnterPlaysOnByIt()
+    {
+        OpenMap();
+        Now = Now.AddSeconds(150);
+        Play("wait 2");
+        UISpeak.Hide();
+        Play("key Z; wait 2");
+        GoByKeys("Ship");
+        var before = Coins;
+        Play("key Enter; wait 3");
+        Assert.Equal((before + 100, "Onward"), (Coins, Keys.Focus?.Owner.Name));
+    }
+
+    [Fact]
     public void TheTapBoxGivesThirtyTimesAndThenRests()
     {
         OpenMap();

@@ -28,6 +28,7 @@ public sealed class ButtonShipUI : Component
         MusicManager.PlayOneShotUI("goalReward");
         GameHelper.ShowGain((int)ItemID.Coin, Coins);
         Refresh();
+        KeyboardControl.GoOn();
     }
 
     protected override void Activated() => this.RefreshEvery(1, Refresh);
