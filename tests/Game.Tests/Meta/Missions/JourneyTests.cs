@@ -318,6 +318,17 @@ public class JourneyTests : HubTest
             UI_ModelLevelShowPanel.instance!.Goals.Select(static goal => goal.Threshold.Text));
     }
 
+    /// <summary>Bo has four hearts, and each that is lost costs a star.</summary>
+    [Fact]
+    public void WhoHasMoreHeartsIsToldToKeepMore()
+    {
+        OpenHub();
+        ItemManager.instance.AddItem(Bo, 1);
+        RoleManager.instance.ICurrentID = Bo;
+        UI_ModelLevelShowPanel.Show(6);
+        Assert.Equal(["1", "3", "4"], UI_ModelLevelShowPanel.instance!.Goals.Select(static goal => goal.Threshold.Text));
+    }
+
     [Theory]
     [InlineData(9, 0)]
     [InlineData(503, 2)]

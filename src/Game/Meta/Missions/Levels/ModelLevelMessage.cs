@@ -127,13 +127,15 @@ public sealed class ModelLevelMessage
     public bool HasCount => (LevelType)levelType is LevelType.GetPickup or LevelType.GetObstacle or LevelType.GetProp or LevelType.GetCoins
         or LevelType.GetScores or LevelType.Enemy or LevelType.RunDistance or LevelType.BossWar;
 
+    /// <summary>Each heart that is lost costs a star, but for the first.</summary>
+    public bool CountsHearts => (LevelType)levelType is LevelType.Boss or LevelType.RunAfter or LevelType.Run;
+
     /// <summary>A picture of what the thresholds count.</summary>
     public string UnitSprite => (LevelType)levelType switch
     {
         LevelType.GetProp or LevelType.RunDistance or LevelType.BossWar => "clock",
         LevelType.BuffPropMatch => "medal",
-        LevelType.Boss or LevelType.RunAfter or LevelType.Run => "heart",
-        _ => iconSpriteName,
+        _ => CountsHearts ? "heart" : iconSpriteName,
     };
 
     /// <summary>What each star pays. Pieces of a hero are only paid until the hero is there.</summary>

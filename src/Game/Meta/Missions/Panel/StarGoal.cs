@@ -18,10 +18,16 @@ public sealed class StarGoal : Component
     {
         Stars.init(star, maxLevel: star);
         var asksForMore = !level.IsAlwaysThreeStars && level.getStartCondition(star) != ModelLevelMessage.AnyResult;
-        Threshold.Text = asksForMore ? $"{level.getStartCondition(star)}" : "";
+        var needed = level.CountsHearts ? HeartsFor(star) : level.getStartCondition(star);
+        Threshold.Text = asksForMore ? $"{needed}" : "";
         Threshold.Icon = Sprite.Find(asksForMore ? level.UnitSprite : "flag");
         Earned.Active = level.star >= star;
         var hasPaidAlready = star > level.star && star <= level.PaidStars;
         Rewards.Show(hasPaidAlready ? [] : level.getStarReward[star - 1]);
     }
+
+    /// <summary>Some heroes set out with more, and have to bring more home.</summary>
+    private static int HeartsFor(int star) => star > 1 && DataController.instance.CurrentRole is { } hero
+        ? hero.getBlood(GameHelper.getLevel(hero)) - UILevelStar.StarsOfALevel + star
+        : star;
 }
