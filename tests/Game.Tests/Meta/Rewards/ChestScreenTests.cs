@@ -59,17 +59,20 @@ public class ChestScreenTests : HubTest
         Assert.Equal(ChestBoxPanel.c_name, TopPanel);
     }
 
+    /// <summary>And each prize is still seen.</summary>
     [Fact]
     public void QuickTapsGetThroughTheWholeShow()
     {
         OpenHub();
         ShowOpenBoxPanel.Show([new((int)ItemID.Coin, 5), new((int)ItemID.Diamond, 1)], null);
-        for (var tap = 0; tap < 20 && TopPanel == ShowOpenBoxPanel.c_name; tap++)
+        var taps = 0;
+        for (; taps < 60 && TopPanel == ShowOpenBoxPanel.c_name; taps++)
         {
             ShowOpenBoxPanel.instance!.OnClickOpenBox();
             Run(0.1f);
         }
         Assert.Equal(UIMain.c_name, TopPanel);
+        Assert.InRange(taps * 0.1f, 2 * Readiness.SecondsToLook, 4);
     }
 
     [Fact]

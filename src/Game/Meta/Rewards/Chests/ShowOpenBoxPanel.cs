@@ -66,6 +66,7 @@ public sealed class ShowOpenBoxPanel : Panel<ShowOpenBoxPanel>, IPreviewed
 
     private readonly Queue<ChestPrize> waiting = [];
     private ChestPrize? shown;
+    private float shownAt;
     private int spares;
     private CallBack_Void? callback;
 
@@ -203,9 +204,13 @@ public sealed class ShowOpenBoxPanel : Panel<ShowOpenBoxPanel>, IPreviewed
         this.StartRoutine(Next());
     }
 
-    /// <summary>Sends the shown card to its counter and brings out the next one, which goes by itself after a while.</summary>
+    /// <summary>Sends the shown card to its counter, once it was seen, and brings out the next one, which goes by itself after a while.</summary>
     private IEnumerator<Wait> Next()
     {
+        while (shown is not null && Clock.RealTime < shownAt + Readiness.SecondsToLook)
+        {
+            yield return Wait.Step;
+        }
         var card = RewardItemPrefab.Owner;
         Tweens.Kill(card);
         if (shown is { } prize)
@@ -223,7 +228,7 @@ public sealed class ShowOpenBoxPanel : Panel<ShowOpenBoxPanel>, IPreviewed
             yield break;
         }
 
-        shown = next;
+        (shown, shownAt) = (next, Clock.RealTime);
         Chest.Play(waiting.Count > 0 ? Giving : GivingLast);
         (RewardNum.Active, Left.Text) = (waiting.Count > 0, $"{waiting.Count}");
         card.Active = Tap.Active = true;
