@@ -10,8 +10,7 @@ public class FallTests : HudTest
         Hold((int)ItemID.Diamond, 0);
         UseUpTheVideosOf(CommonVideoType.Revive);
         Overlay.ShowRelay(UIResurrection.Show);
-        Assert.False(Overlay.m_gameRunRelay.TryButton.Owner.Active);
-        Play("key Escape");
+        Assert.False(Overlay.m_gameRunRelay.IsLive);
 
         Assert.Equal((false, true), (IsShown(UIResurrection.c_name), IsShown(UIGameOver.c_name)));
     }

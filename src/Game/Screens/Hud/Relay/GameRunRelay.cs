@@ -33,11 +33,13 @@ public sealed class GameRunRelay : AutoFitLanguage
     /// <summary>The countdown waits for a video or a purchase.</summary>
     private bool m_islock;
 
+    private static bool CanTry => UniversalVideoManager.isAdsOpen(CommonVideoType.Revive);
+
     /// <param name="callback">Runs if nobody takes over.</param>
     public void Show(CallBack_Void callback)
     {
         m_callBack = callback;
-        if (RoleManager.instance.getNextShowRoleRelay() is not { isRelay: false } role)
+        if (RoleManager.instance.getNextShowRoleRelay() is not { isRelay: false } role || !(role.isGet() || IsForSale(role) || CanTry))
         {
             RoleManager.instance.curFreeRoleID = 0;
             GotoNoraml();
@@ -50,9 +52,9 @@ public sealed class GameRunRelay : AutoFitLanguage
         Owner.Active = true;
         GoButton.Active = role.isGet();
         HurryButton.Active = !role.isGet();
-        BuyButton.Owner.Active = !role.isGet() && EarnedHero.Of(role) is null && GameHelper.isUnlockDontPay(role);
+        BuyButton.Owner.Active = !role.isGet() && IsForSale(role);
         BuyButton.ShowPrice(PayConfigManager.getPayConfig(role.getPayConfigIDUnlock()));
-        TryButton.Owner.Active = !role.isGet() && UniversalVideoManager.isAdsOpen((int)CommonVideoType.Revive);
+        TryButton.Owner.Active = !role.isGet() && CanTry;
         DeclineButton.IsAnswer = BuyButton.IsAnswer = TryButton.IsAnswer = !role.isGet();
         Question.Text = GameHelper.Format("RelayQuestion", role.Iitem.LocalName());
         GameHelper.SetSpriteCustom(m_spriteImage, role.relayName);
@@ -123,6 +125,8 @@ public sealed class GameRunRelay : AutoFitLanguage
         GameControl.EndSkillTrial();
         LTUIInterface.instance.StartRelay(role.showIndex - 1);
     }
+
+    private static bool IsForSale(RoleAttr role) => EarnedHero.Of(role) is null && GameHelper.isUnlockDontPay(role);
 
     protected override void Step()
     {
