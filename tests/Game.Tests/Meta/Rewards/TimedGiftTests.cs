@@ -27,15 +27,16 @@ public class TimedGiftTests : HubTest
         Assert.Equal(150, ShipTimeSystem.instance.showReadyTime());
     }
 
+    /// <summary>As everywhere the keys come first to a gift.</summary>
     [Fact]
-    public void WhoHasTakenTheShipsCoinsByEnterPlaysOnByIt()
+    public void EnterTakesTheShipsCoinsAndThenPlaysOn()
     {
         OpenMap();
         Now = Now.AddSeconds(150);
         Play("wait 2");
         UISpeak.Hide();
         Play("key Z; wait 2");
-        GoByKeys("Ship");
+        Assert.Equal("Ship", Keys.Focus?.Owner.Name);
         var before = Coins;
         Play("key Enter; wait 3");
         Assert.Equal((before + 100, "Onward"), (Coins, Keys.Focus?.Owner.Name));

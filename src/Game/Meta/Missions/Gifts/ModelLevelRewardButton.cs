@@ -38,6 +38,7 @@ public sealed class ModelLevelRewardButton : Component
         m_objectButton.Alpha = m_reward!.isGet ? 0.6f : 1;
         Taken.Active = m_reward.isGet;
         Call.IsOn = IsReady;
+        Owner.Require<Button>().Tell(IsReady ? Toll.Gift : Toll.Free);
     }
 
     public void OnClickGet()
@@ -54,6 +55,7 @@ public sealed class ModelLevelRewardButton : Component
             m_reward.getReward();
             Refresh();
             Burst.Play();
+            KeyboardControl.GoOn();
         }
         else
         {

@@ -42,6 +42,7 @@ public sealed class ButtonShipUI : Component
         }
         var hasCoins = seconds == 0 && !TheShip.IsUnloaded;
         (Ship.Grey, Call.IsOn) = (!hasCoins, hasCoins);
+        Owner.Require<Button>().Tell(hasCoins ? Toll.Gift : Toll.Free);
         m_labelTime.Text = hasCoins ? "GiftReady" : Online_Reward_Panel.TimeText(TheShip.showAllTime());
     }
 }
