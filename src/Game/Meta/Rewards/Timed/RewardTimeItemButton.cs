@@ -51,6 +51,7 @@ public sealed class RewardTimeItemButton : Component
         {
             Burst.Play();
             Prizes.Tell(gift);
+            KeyboardControl.GoOn();
             return;
         }
         GameHelper.ShowRefusal("GiftNotYet");
@@ -115,5 +116,6 @@ public sealed class RewardTimeItemButton : Component
         m_slider.FillAmount = isDue ? 1 : 1 - (float)left.TotalSeconds / step.time;
         m_listNotShow.ForEach(part => part.Active = isDue);
         (m_rewardButton.Grey, m_objectAnimation.IsOn) = (!isDue, isDue);
+        Owner.Get<Button>()?.Tell(isDue ? Toll.Gift : Toll.Free);
     }
 }
