@@ -80,7 +80,7 @@ public sealed class KeyboardControl : Component
     /// <summary>The player has arrived somewhere, and nothing is left of what was before.</summary>
     public static void Arrive() => instance.OrNull()?.place.Arrive();
 
-    /// <summary>The player has what they came for, and something has come that leads on: nobody who means that buys more.</summary>
+    /// <summary>The player has what they came for. Enter means what leads on now, and takes or buys no more of it.</summary>
     public static void GoOn() => instance.OrNull()?.place.GoTo(null);
 
     /// <summary>A hand has come to where the keys may stand.</summary>

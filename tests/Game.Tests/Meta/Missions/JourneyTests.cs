@@ -326,7 +326,12 @@ public class JourneyTests : HubTest
         ItemManager.instance.AddItem(Bo, 1);
         RoleManager.instance.ICurrentID = Bo;
         UI_ModelLevelShowPanel.Show(6);
-        Assert.Equal(["1", "3", "4"], UI_ModelLevelShowPanel.instance!.Goals.Select(static goal => goal.Threshold.Text));
+        Assert.Equal(["1", "3", "4"], Thresholds());
+
+        ItemManager.instance.UpgradeItemTo(Bo, 5);
+        Assert.Equal(["1", "4", "5"], Thresholds());
+
+        static IEnumerable<string> Thresholds() => UI_ModelLevelShowPanel.instance!.Goals.Select(static goal => goal.Threshold.Text);
     }
 
     [Theory]

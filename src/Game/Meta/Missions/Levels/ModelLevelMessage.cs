@@ -127,7 +127,7 @@ public sealed class ModelLevelMessage
     public bool HasCount => (LevelType)levelType is LevelType.GetPickup or LevelType.GetObstacle or LevelType.GetProp or LevelType.GetCoins
         or LevelType.GetScores or LevelType.Enemy or LevelType.RunDistance or LevelType.BossWar;
 
-    /// <summary>Each heart that is lost costs a star, but for the first.</summary>
+    /// <summary>Each lost heart costs a star. The first star is for all who arrive.</summary>
     public bool CountsHearts => (LevelType)levelType is LevelType.Boss or LevelType.RunAfter or LevelType.Run;
 
     /// <summary>A picture of what the thresholds count.</summary>

@@ -167,9 +167,17 @@ public sealed class UI_ModelLevelShowPanel : Panel<UI_ModelLevelShowPanel>, ILin
 
     void IPreviewed.Preview() => Show(1);
 
-    protected override void Activated() => GameHelper.addListenerCount(OnItemCount);
+    protected override void Activated()
+    {
+        GameHelper.addListenerCount(OnItemCount);
+        GameHelper.addListenerLevel(OnItemLevel);
+    }
 
-    protected override void Deactivated() => GameHelper.removeListenerCount(OnItemCount);
+    protected override void Deactivated()
+    {
+        GameHelper.removeListenerCount(OnItemCount);
+        GameHelper.removeListenerLevel(OnItemLevel);
+    }
 
     private void OnItemCount(int itemId)
     {
@@ -178,6 +186,9 @@ public sealed class UI_ModelLevelShowPanel : Panel<UI_ModelLevelShowPanel>, ILin
             Refresh();
         }
     }
+
+    /// <summary>A hero who has grown may set out with more hearts.</summary>
+    private void OnItemLevel(int itemId) => Refresh();
 
     private string StartCaption() => !Levels.IsNormalLevel ? m_stringStart2
         : (level - 1).CompareTo(ModelLevelCompleteManager.LevelsPassed) switch
