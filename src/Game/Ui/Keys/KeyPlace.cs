@@ -210,8 +210,9 @@ internal sealed class KeyPlace
         {
             return;
         }
-        // What leads on and an answer have done their part when they go. What something covers is a door.
-        if (chosen is { Button: { Exists: true, IsAnswer: false } door } && !(isLed && !door.Owner.IsActiveInWorld && IsOnTop(door)))
+        // What leads on, an answer and a way out have done their part when they go. What something covers is a door.
+        if (chosen is { Button: { Exists: true, IsAnswer: false } door } && !(isLed && !door.Owner.IsActiveInWorld && IsOnTop(door))
+            && (door.Toll != Toll.Exit || door.Owner.IsActiveInWorld))
         {
             doors.Add(chosen);
         }

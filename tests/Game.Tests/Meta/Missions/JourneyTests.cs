@@ -318,6 +318,18 @@ public class JourneyTests : HubTest
             UI_ModelLevelShowPanel.instance!.Goals.Select(static goal => goal.Threshold.Text));
     }
 
+    /// <summary>Whoever opens it again wants to play.</summary>
+    [Fact]
+    public void TheKeysDontReturnToTheCrossThatClosedACard()
+    {
+        OpenHub();
+        UI_ModelLevelShowPanel.Show(1);
+        Play("wait 1; press Close; wait 1; key Z; wait 1");
+        UI_ModelLevelShowPanel.Show(1);
+        Play("wait 1");
+        Assert.Equal("Start", Keys.Focus?.Owner.Name);
+    }
+
     /// <summary>Bo has four hearts, and each that is lost costs a star.</summary>
     [Fact]
     public void WhoHasMoreHeartsIsToldToKeepMore()
