@@ -80,6 +80,30 @@ public class PathTests : RunTest
         Assert.Equal(path, piece.curRoadID);
     }
 
+    /// <summary>The signpost shows two ways. Nobody who is in the right lane expects to be led to the left.</summary>
+    [Theory]
+    [InlineData(0, null, 1)]
+    [InlineData(1, null, 2)]
+    [InlineData(0, Key.Right, 2)]
+    [InlineData(1, Key.Left, 1)]
+    public void WhereTheRoadForksTheLaneAndTheTurnDecide(int lane, Key? turn, int path)
+    {
+        const int Fork = 64;
+        const float Turn = 30;
+        const float Parted = 60;
+        LayRoad(Piece(Fork, scenery: 1), Piece(1));
+        RunUntil(() => Road.curGround!.mapID == Fork, limit: 30);
+        var start = Hero.Owner.Position.Z;
+        Hero.character.trackId = lane;
+        RunUntil(() => Hero.Owner.Position.Z > start + Turn);
+        if (turn is { } key)
+        {
+            Input.FeedKeyStroke(key);
+        }
+        RunUntil(() => Hero.Owner.Position.Z > start + Parted);
+        Assert.Equal(path, Road.curGround!.curRoadID);
+    }
+
     private static SceneObject TriggerAhead()
     {
         var trigger = new SceneObject("Trigger") { Position = Hero.Owner.Position + Vector3.UnitZ * 15, Layer = Layer.Obstacle };
