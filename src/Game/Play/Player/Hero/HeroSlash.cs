@@ -23,6 +23,10 @@ public sealed class HeroSlash(PlayerControl hero)
 
     private const float KeyStrokeRise = 43;
 
+    /// <summary>Where a stroke is seen that hits nobody, as the hero sees it, and how far it goes to each side on the screen.</summary>
+    private static readonly Vector3 Air = new(0, 1.5f, 7);
+    private const float AirStroke = 130;
+
     private const int BareHands = 100;
 
     /// <summary>Above the middle of a figure, as a share of the way to its top.</summary>
@@ -59,7 +63,7 @@ public sealed class HeroSlash(PlayerControl hero)
             }
             else
             {
-                keyBlows.Miss();
+                SlashAir();
             }
         }
         if (!Input.IsPointerDown && !Input.WasPointerReleased)
@@ -207,6 +211,18 @@ public sealed class HeroSlash(PlayerControl hero)
         var centre = PlaceOf(target);
         Trail?.Draw(centre - stroke, centre + stroke);
         Sweep(target, stroke, reach.Y, force);
+    }
+
+    /// <summary>Too early, but one sees that the key was heard.</summary>
+    private void SlashAir()
+    {
+        keyBlows.Miss();
+        if (CameraFollow.Instance?.cam is { } camera)
+        {
+            var centre = camera.WorldToScreen(hero.Owner.PointToWorld(Air)).XY;
+            var stroke = new Vector2(isKeyStrokeLeft ? -AirStroke : AirStroke, KeyStrokeRise);
+            Trail?.Draw(centre - stroke, centre + stroke);
+        }
     }
 
     /// <summary>Hits a target, and whoever else is near the stroke.</summary>
