@@ -30,6 +30,9 @@ public class Button : Element, IPressHandler, IClickHandler, IFlourish
     /// <summary>Its work can't be done now, and a press only tells why. It is as pale as one that sleeps.</summary>
     public bool IsPale { get; set; }
 
+    /// <summary>It has just done its work, and a press more than that one does nothing.</summary>
+    public bool IsDone { get; set; }
+
     /// <summary>The key of the sound of a click; empty for none.</summary>
     public string Sound { get; set; } = "buttonClick";
 
@@ -65,7 +68,10 @@ public class Button : Element, IPressHandler, IClickHandler, IFlourish
         if (Interactable)
         {
             Play(Sound);
-            Act();
+            if (!IsDone)
+            {
+                Act();
+            }
         }
         else
         {

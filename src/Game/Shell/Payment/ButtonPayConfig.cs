@@ -70,9 +70,6 @@ public sealed class ButtonPayConfig : Component, IPreviewed
 
     public bool m_isFirstTime => m_callback is null;
 
-    /// <inheritdoc cref="Tick.IsShown"/>
-    public bool IsTickedOff => Tick is { IsShown: true };
-
     private Tick? Tick => field ??= Owner.GetInParents<Button>()?.Tick;
 
     public void init(
@@ -145,7 +142,7 @@ public sealed class ButtonPayConfig : Component, IPreviewed
 
     public void Refresh()
     {
-        if (m_callback is null || IsTickedOff)
+        if (m_callback is null || Tick is { IsShown: true })
         {
             return;
         }

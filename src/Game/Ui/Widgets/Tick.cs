@@ -5,15 +5,16 @@ public sealed class Tick : Component
 {
     private Action? offerNext;
 
-    /// <summary>A press now would be one too many.</summary>
     public bool IsShown => offerNext is not null;
+
+    private Button Button => field ??= Owner.Require<Button>();
 
     public void Show(Action offerNext)
     {
         this.offerNext = offerNext;
-        var button = Owner.Require<Button>();
-        button.BecomeBadge(false);
-        button.Dress(Toll.Free, "", "check", "green");
+        Button.IsDone = true;
+        Button.BecomeBadge(false);
+        Button.Dress(Toll.Free, "", "check", "green");
         this.CancelCall(nameof(End));
         this.CallAfter(Readiness.SecondsToLook, End);
     }
@@ -23,6 +24,7 @@ public sealed class Tick : Component
     {
         var offer = offerNext;
         offerNext = null;
+        Button.IsDone = false;
         offer?.Invoke();
     }
 }

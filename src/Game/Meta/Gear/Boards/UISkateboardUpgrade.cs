@@ -141,7 +141,7 @@ public sealed class UISkateboardUpgrade : Panel<UISkateboardUpgrade>, IPreviewed
     public void OnClickBuy()
     {
         var (board, isNew) = (Shown, !Shown.IsUnlock);
-        if (board.IsLevelMax || btn_Buy.IsTickedOff)
+        if (board.IsLevelMax)
         {
             return;
         }

@@ -69,7 +69,7 @@ public abstract class SkillPanel : AutoFitLanguage, IPreviewed
 
     private void Pay(Deal? deal, ButtonPayConfig button)
     {
-        if (deal is { } wanted && !button.IsTickedOff)
+        if (deal is { } wanted)
         {
             GameHelper.AskAndPay(Offered, wanted, paid =>
             {

@@ -264,10 +264,6 @@ public sealed class UIRoleUpgrade : Panel<UIRoleUpgrade>, IPreviewed
 
     private void Upgrade(TypeProp type)
     {
-        if (m_property.RowOf(type).m_button.Tick.IsShown)
-        {
-            return;
-        }
         var powerUp = PowerUp(type);
         if (!m_roleAttr.isGet())
         {

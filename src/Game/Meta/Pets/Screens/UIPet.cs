@@ -258,10 +258,6 @@ public sealed class UIPet : FormScreen
 
     private void PayTokens(TokenPrice price, ButtonPayConfig button, SceneObject goal, Func<bool> buy)
     {
-        if (button.IsTickedOff)
-        {
-            return;
-        }
         if (price.IsCovered)
         {
             Pay(button, goal, answer =>

@@ -145,7 +145,7 @@ public abstract class CollectionScreen : AutoFitLanguage, IPreviewed
     /// <summary>Charges what the button showed, and celebrates.</summary>
     protected void Pay(Deal? deal, ButtonPayConfig button)
     {
-        if (deal is { } offered && !button.IsTickedOff)
+        if (deal is { } offered)
         {
             Pay(button, Goal, answer => GameHelper.AskAndPay(Shown, offered, answer, FactsAt));
         }
