@@ -34,6 +34,21 @@ public class PowerButtonTests : HudTest
         Assert.True(Overlay.m_propUI.m_listButton[1].m_time > 0);
     }
 
+    /// <summary>What sweeps the road is no help to who flies high above it.</summary>
+    [Theory]
+    [InlineData(TypeProp.Clear, "key Digit4", false)]
+    [InlineData(TypeProp.Shield, "key Digit1", false)]
+    [InlineData(TypeProp.Magnet, "key Digit2", true)]
+    public void OnARainbowOnlyWhatHelpsThereIsUsedUp(TypeProp prop, string press, bool isOfUse)
+    {
+        StartEmptyRun();
+        Hold((int)prop, 1);
+        FlyRewardRoad.Lift(Hero);
+        RunUntil(() => Hero.character.isFlyReward, limit: 5);
+        Play($"wait 0.5; {press}; wait 0.5");
+        Assert.Equal(isOfUse ? 0 : 1, ItemManager.instance.GetItem((int)prop).Count);
+    }
+
     /// <summary>The buttons come only behind the lessons, in which the hero's own bubble may have burst.</summary>
     [Theory]
     [InlineData(0)]

@@ -33,6 +33,7 @@ public sealed class GameRunPropButton : CountdownButton
         m_time > 0 ? Seating.Status
         : Gameplay is { } run && (run.isFly() || run.isChangeToMecha()) ? Seating.None
         : Type == TypeProp.Double && LevelModelManager.Instance is not { IsEnemyLevel: true } ? Seating.None
+        : IsIdleInSky ? Seating.None
         : Type == TypeProp.Clear && SkillManager.Instance is { Shows.IsStrikeAhead: true } ? Seating.None
         : m_item.Count > 0 ? Seating.Thumb
         : Clock.Time < offeredUntil ? Seating.Offer
@@ -49,6 +50,11 @@ public sealed class GameRunPropButton : CountdownButton
         && GameHelper.s_itemDiamond.Count >= UIGamePropBuy.LeastDiamonds && !UnaskedOffers.WasRefusedToday(UIGamePropBuy.c_name);
 
     private TypeProp Type => (TypeProp)m_itemID;
+
+    /// <summary>On a rainbow high above the road nothing is in the way, so only what helps with coins is of any use.</summary>
+    private bool IsIdleInSky =>
+        Type is TypeProp.Fly or TypeProp.Shield or TypeProp.Clear && PlayerControl.Instance is { character.isFlyReward: true };
+
     private GameRunPropUI Bar => field ??= Owner.GetInParents<GameRunPropUI>()!;
     private float Duration => RoleManager.instance.GetRolePropAttrByRoleId(GameDataManager.getCurrentRoleId(), Type).CurDurTime;
 
@@ -57,7 +63,7 @@ public sealed class GameRunPropButton : CountdownButton
     private string? Objection =>
         GameDataManager.getVali(G_DataType.Tutorial) == 1 ? "道具暂时不可用"
         : m_time > 0 ? "道具正在恢复中！"
-        : Gameplay?.isFly() == true ? "飞行中，请稍后再试!"
+        : Gameplay?.isFly() == true || IsIdleInSky ? "飞行中，请稍后再试!"
         : Gameplay?.isChangeToMecha() == true ? "机甲变身中，请稍后再试!"
         : null;
 
