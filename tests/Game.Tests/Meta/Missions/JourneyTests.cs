@@ -264,6 +264,23 @@ public class JourneyTests : HubTest
         Assert.Equal((Street, owned + 300, false), (TopPanel, Coins, LevelMapUI.Current.TaskDone.Active));
     }
 
+    /// <summary>"Play level 2 for 2 stars and meet 15 of these toys": there they are.</summary>
+    [Fact]
+    public void ATaskLeadsToItsLevelAsLongAsItCountsToysThere()
+    {
+        OpenHub();
+        ItemManager.instance.AddItem(ItemID.GameLevel, 2);
+        var task = TaskManager.instance.getCurrentTask()[2];
+        task.isStart = true;
+        TaskManager.instance.SetTargetLevel(2, 3);
+        Assert.Equal((2, false), (task.OpenLevel, task.isFinish));
+        for (var toy = 0; toy < 15; toy++)
+        {
+            TaskManager.instance.SetTargetEnemy(1);
+        }
+        Assert.Equal((null, true), (task.OpenLevel, task.isFinish));
+    }
+
     [Fact]
     public void ATaskThatIsDoneCallsFromBehindTheOneThatShows()
     {

@@ -42,8 +42,9 @@ public sealed class TaskItem
     /// <summary>In the order of the table's columns.</summary>
     public IReadOnlyList<ITaskTarget> Targets => all;
 
-    /// <summary>Where the player can go on with it now.</summary>
-    public int? OpenLevel => levels.Find(static level => !level.IsFinished && level.Id <= ModelLevelCompleteManager.LevelsPassed + 1)?.Id;
+    /// <summary>Where the player can go on with it now. The toys that it counts are met in its level, too.</summary>
+    public int? OpenLevel => levels.Find(level => level.Id <= ModelLevelCompleteManager.LevelsPassed + 1
+        && (!level.IsFinished || enemies.Exists(static enemy => !enemy.IsFinished)))?.Id;
 
     /// <summary>Accepted, and not yet handed in.</summary>
     public bool isStart
