@@ -56,6 +56,7 @@ public class PaymentTests : GameTest
     [InlineData(101, 11, 0, 0, false, Untouched, ItemID.Coin)]
     [InlineData(100, 11, 0, 0, false, Untouched, ItemID.Diamond)]
     [InlineData(100, 0, 6, 0, false, Untouched, null)]
+    [InlineData(101, 0, 6, 0, false, Untouched, null)] // no video for coins that wouldn't do
     [InlineData(0, 0, 0, 6, true, Untouched, null)]
     [InlineData(40, 5, 0, 6, true, "60 10 5", null)]
     [InlineData(0, 5, 0, 6, true, "100 5 5", null)]

@@ -103,18 +103,19 @@ public static class Payments
 
     private static bool PayInFull(PayConfigItem price, IPayData data, DealReason reason, int toLevel, LogPageId page)
     {
+        // Nobody sits before a video for coins while parts are missing, too.
+        if (price.priceInFragment >= 1 && !GameHelper.isFragmentEnough(price))
+        {
+            GameHelper.ShowRefusal("SkateBoardNoMaterials");
+            return false;
+        }
         if (!Purse.CoversOrOffers(ItemID.Coin, price.priceInCoin) || !Purse.CoversOrOffers(ItemID.Diamond, price.priceInDiamond))
         {
             return false;
         }
 
         using var together = Settings.Together();
-        if (price.priceInFragment >= 1 && !Purse.TakeFragments(price))
-        {
-            GameHelper.ShowRefusal("SkateBoardNoMaterials");
-            return false;
-        }
-
+        Purse.TakeFragments(price);
         Spend(ItemID.Coin, price.priceInCoin);
         Spend(ItemID.Diamond, price.priceInDiamond);
         data.dealSuccess(reason, toLevel);
