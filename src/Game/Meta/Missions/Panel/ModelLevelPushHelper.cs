@@ -70,7 +70,15 @@ public sealed class ModelLevelPushHelper : Component
         }
         else if (m_payData is { } data)
         {
-            GameHelper.AskAndPay(data, NextDeal(data));
+            var (isGrowing, form) = (data.isGet(), GameHelper.getRebornCount(data));
+            GameHelper.AskAndPay(data, NextDeal(data), paid =>
+            {
+                // Who has just come is welcomed anyway.
+                if (paid && isGrowing && GameHelper.getRebornCount(data) > form)
+                {
+                    UIUnlocked.Show(data.Iitem, GameHelper.GetStrByKey("UpgradeDone"));
+                }
+            });
         }
     }
 
