@@ -40,7 +40,7 @@ public sealed class KeyboardControl : Component
     private float nextLook;
     private float nextHop;
 
-    /// <summary>Enter was pressed where only an arrow answers, or before one could. Its keys hop until one is pressed.</summary>
+    /// <summary>Enter was pressed where only an arrow answers, or an arrow before it could. The keys that answer hop until one is pressed.</summary>
     private bool isArrowAwaited;
 
     /// <summary>Enter went down while keys rested, and is still held.</summary>
@@ -102,7 +102,8 @@ public sealed class KeyboardControl : Component
             isEnterEarly = false;
         }
         place.Follow(IsInMenus);
-        isArrowAwaited = Focus is null && (isArrowAwaited || (IsInMenus && Readiness.WasEnterPressed));
+        var isUnheard = Readiness.AreKeysResting || Readiness.Keys.IsPlaying;
+        isArrowAwaited = Focus is null && (isArrowAwaited || (IsInMenus && (Readiness.WasEnterPressed || (isUnheard && Arrow is not null))));
         if (Readiness.AreKeysResting)
         {
             // Whoever still steers or strikes doesn't mean what has just opened, but may stay on Enter for it.
