@@ -102,8 +102,8 @@ public sealed class KeyboardControl : Component
             isEnterEarly = false;
         }
         place.Follow(IsInMenus);
-        var isUnheard = Readiness.AreKeysResting || Readiness.Keys.IsPlaying;
-        isArrowAwaited = Focus is null && (isArrowAwaited || (IsInMenus && (Readiness.WasEnterPressed || (isUnheard && Arrow is not null))));
+        isArrowAwaited = Focus is null
+            && (isArrowAwaited || (IsInMenus && (Readiness.WasEnterPressed || (Readiness.AreKeysResting && Arrow is not null))));
         if (Readiness.AreKeysResting)
         {
             // Whoever still steers or strikes doesn't mean what has just opened, but may stay on Enter for it.
@@ -113,7 +113,7 @@ public sealed class KeyboardControl : Component
         {
             place.StepOn();
         }
-        else if (IsInMenus && !Readiness.Keys.IsPlaying && Arrow is { } direction)
+        else if (IsInMenus && (!Readiness.Keys.IsPlaying || Focus is null or { IsAnswer: true }) && Arrow is { } direction)
         {
             place.Step(direction);
         }

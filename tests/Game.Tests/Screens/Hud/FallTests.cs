@@ -110,22 +110,41 @@ public class FallTests : HudTest
         }
     }
 
-    /// <summary>An arrow among hammered keys chooses no answer: the question is left to its clock.</summary>
+    /// <summary>An arrow among hammered keys moves the frame, but Enter takes no answer: the question is left to its clock.</summary>
     [Theory]
-    [InlineData(Key.Up)]
-    [InlineData(Key.Right)]
-    public void WhoStillSteersAndJumpsAfterAFallNeitherGivesUpNorBeginsAVideo(Key arrow)
+    [InlineData(Key.Up, Key.Enter, 0.4f)]
+    [InlineData(Key.Right, Key.Enter, 0.4f)]
+    [InlineData(Key.Left, Key.Enter, 0.2f)]
+    [InlineData(Key.Left, Key.Space, 0.4f)]
+    [InlineData(Key.Left, Key.Enter, 1)]
+    public void WhoStillSteersAndJumpsAfterAFallNeitherGivesUpNorBeginsAVideo(Key arrow, Key press, float pause)
     {
         StartEmptyRun();
         Fall();
-        for (var i = 0; i < 10; i++)
+        for (var time = 0f; time < 8; time += 2 * pause)
         {
             Input.FeedKeyStroke(arrow);
-            Run(0.4f);
-            Input.FeedKeyStroke(Key.Enter);
-            Run(0.4f);
+            Run(pause);
+            Input.FeedKeyStroke(press);
+            Run(pause);
         }
         Assert.Equal((true, false), (IsShown(UIResurrection.c_name), IsShown(VideoCard.c_name)));
+    }
+
+    /// <summary>Nobody who has panicked must wait until the keys are heard again: the clock runs.</summary>
+    [Fact]
+    public void AnArrowMovesTheFrameAtOnceThoughKeysWereHammered()
+    {
+        StartEmptyRun();
+        Fall();
+        for (var time = 0f; time < 4; time += 0.4f)
+        {
+            Input.FeedKeyStroke(Key.Space);
+            Run(0.4f);
+        }
+        Input.FeedKeyStroke(Key.Right);
+        Run(0.1f);
+        Assert.True(World.First<KeyboardControl>()!.Focus is { IsAnswer: true });
     }
 
     /// <summary>The offer sleeps under a finger that went on tapping after the fall. One that begins between the answers misses both.</summary>
