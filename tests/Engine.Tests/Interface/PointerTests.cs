@@ -139,6 +139,27 @@ public class PointerTests : InterfaceTest
         Assert.InRange(Clock.RealTime - began - arrival, 1.2f, 1.4f + 2 * pause);
     }
 
+    /// <summary>A finger that has come to a button just before all wake has looked, but one that taps on at its place hasn't.</summary>
+    [Theory]
+    [InlineData(300, 0.2f, Stake.None, false)]
+    [InlineData(300, 0.9f, Stake.None, true)]
+    [InlineData(0, 0.9f, Stake.None, false)]
+    [InlineData(300, 0.9f, Stake.Price, false)]
+    public void APressAMomentTooEarlyCountsAsAllWake(float before, float after, Stake stake, bool counts)
+    {
+        var clicks = 0;
+        Show(Button).GetInChildren<Button>()!.Clicked.Add(() => clicks++);
+        Readiness.TakenBy = _ => (stake, "gem");
+        Tap(0, before);
+        clicks = 0;
+        Readiness.Show();
+        Run(after);
+        Tap(0, 0);
+        Assert.Equal(0, clicks);
+        Run(2);
+        Assert.Equal(counts ? 1 : 0, clicks);
+    }
+
     /// <summary>
     /// Whoever taps on at a price buys one each two seconds, however impatient, and by a long press at once. But behind another screen it is a new
     /// price, and waits for a rest.

@@ -22,6 +22,9 @@ public static class PointerRouter
     private static PointerEvent pointer;
     private static Vector2 latestTap = Nowhere;
 
+    /// <summary>Was aimed at a moment before it woke, and is pressed then.</summary>
+    private static Button? early;
+
     /// <summary>Where the pointer is on the canvas.</summary>
     public static Vector2 Position => Canvas.FromScreen(Input.PointerPosition);
 
@@ -85,7 +88,7 @@ public static class PointerRouter
 
     internal static void Reset()
     {
-        latestTap = Nowhere;
+        (latestTap, early) = (Nowhere, null);
         Readiness.Reset();
     }
 
@@ -103,6 +106,10 @@ public static class PointerRouter
         else if (Input.WasAnyPressed || (Input.PointerDelta != Vector2.Zero && Vector2.Distance(Position, latestTap) > Reach))
         {
             Readiness.Finger.Move();
+        }
+        if (early is not null && !Readiness.IsResting)
+        {
+            PressEarly(early);
         }
         Move(Position);
         if (!Input.IsPointerDown || Readiness.Finger.HasInsisted)
@@ -122,7 +129,9 @@ public static class PointerRouter
     private static void Press(Vector2 point)
     {
         LetGo();
-        if (Vector2.Distance(point, latestTap) > Reach)
+        early = null;
+        var isNewAim = Vector2.Distance(point, latestTap) > Reach;
+        if (isNewAim)
         {
             Readiness.Finger.Move();
         }
@@ -131,7 +140,15 @@ public static class PointerRouter
         {
             Readiness.Finger.NoteBusy();
             Readiness.Hurry();
-            if (HitTest.HandlerOf<IClickHandler>(HitTest.At(point)) is Button { Sleep: > 0 } sleeper)
+            if (HitTest.HandlerOf<IClickHandler>(HitTest.At(point)) is not Button { Sleep: > 0 } sleeper)
+            {
+                return;
+            }
+            if (isNewAim && Readiness.AreAllWaking && Readiness.Taken(sleeper).Stake == Stake.None)
+            {
+                early = sleeper;
+            }
+            else
             {
                 sleeper.Refuse();
                 Readiness.Hint?.Invoke();
@@ -153,6 +170,16 @@ public static class PointerRouter
             return;
         }
         clickable = target;
+    }
+
+    private static void PressEarly(Button button)
+    {
+        early = null;
+        if (Alive(button) is not null && HitTest.HandlerOf<IClickHandler>(HitTest.At(latestTap)) == button)
+        {
+            Readiness.Finger.Enjoy(button);
+            button.Press();
+        }
     }
 
     private static void Move(Vector2 point)

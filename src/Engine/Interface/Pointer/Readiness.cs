@@ -67,6 +67,9 @@ public static class Readiness
     /// <summary>The same for keys, arrows too, but not for those that a lesson asks for: see <see cref="Startle"/>.</summary>
     public static bool AreKeysResting => Clock.RealTime < restsUntil;
 
+    /// <summary>All rest, but one sees already how they wake.</summary>
+    internal static bool AreAllWaking => IsResting && restsUntil - Clock.RealTime < SecondsToLook / 2;
+
     /// <summary>What sleeps under the hand that has pressed last.</summary>
     public static List<Button> Sleepers => (Finger.IsPressing ? Finger : Keys).Sleepers;
 
