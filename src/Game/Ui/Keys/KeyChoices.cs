@@ -26,7 +26,7 @@ internal static class KeyChoices
         }
         KeySpot? first = null;
         var best = (Rank: int.MaxValue, IsAside: true, Size: 0f);
-        var isAsked = Answers(spots).Count > 1;
+        var isAsked = Answers(spots) is { Count: > 1 } answers && !answers.Exists(IsCalmAnswer);
         foreach (var spot in spots)
         {
             if (RankOf(spot, isAsked) is { } rank && (rank, !spot.Button.IsMain, -SizeOf(spot.Button)) is var found && found.CompareTo(best) < 0)
@@ -39,7 +39,8 @@ internal static class KeyChoices
 
     /// <summary>What most players press next. Null where nothing free leads on.</summary>
     public static Button? WayOn(List<KeySpot> spots) =>
-        First(spots) is { } first && RankOf(first, isAsked: false) is null or (< Paged and not Offered) ? first.Button : null;
+        First(spots) is { } first && !IsCalmAnswer(first.Button) && RankOf(first, isAsked: false) is null or (< Paged and not Offered)
+            ? first.Button : null;
 
     /// <summary>For who has been led along and is done with one thing: the next gift, the way on, or the way out.</summary>
     public static Button? Onward(List<KeySpot> spots) =>
@@ -61,6 +62,9 @@ internal static class KeyChoices
 
     /// <summary>A press takes nothing.</summary>
     public static bool IsFree(Button button) => !button.UsesUp && button.Toll is not (Toll.Price or Toll.TooMuch or Toll.Film);
+
+    /// <summary>The one answer that takes nothing, as to end a run after a fall. Enter gives it to who sees the frame there and has come to rest.</summary>
+    public static bool IsCalmAnswer(Button button) => button is { IsAnswer: true, IsMain: true } && IsFree(button);
 
     public static bool LeadsOn(Button button) => button.Toll is Toll.On or Toll.Run or Toll.No;
 

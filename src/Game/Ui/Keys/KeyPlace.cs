@@ -22,10 +22,13 @@ internal sealed class KeyPlace
 
     public Button? Button => chosen?.Button ?? first;
 
+    /// <summary>An arrow came before it could choose an answer. The keys stand at none by themselves until one does.</summary>
+    public bool IsArrowLost { get; set; }
+
     /// <summary>Enter has closed a screen by pressing on, and the player hasn't gone anywhere since.</summary>
     public bool IsLedOut { get; private set; }
 
-    public void GoTo(Button? button) => (chosen, first, isLed, IsLedOut) = (Choice.Of(button), null, false, false);
+    public void GoTo(Button? button) => (chosen, first, isLed, IsLedOut, IsArrowLost) = (Choice.Of(button), null, false, false, false);
 
     /// <summary>As in the hub after a run.</summary>
     public void Arrive()
@@ -70,7 +73,7 @@ internal sealed class KeyPlace
             // Nobody who goes on pressing behind a purchase wants to turn its page.
             chosen = chosen.Price is not null && KeyChoices.Costs(chosen.Button) ? Choice.Of(KeyChoices.Onward(spots)) : null;
         }
-        first = KeyChoices.First(spots)?.Button;
+        first = FirstIn(spots);
         if (isLed && first?.Toll == Toll.Gift)
         {
             GoTo(first);
@@ -80,7 +83,7 @@ internal sealed class KeyPlace
     public void Step(Vector2 arrow)
     {
         var spots = KeySpot.All();
-        if ((Button ?? KeyChoices.First(spots)?.Button) is not { } start)
+        if ((Button ?? FirstIn(spots)) is not { } start)
         {
             GoTo(KeyChoices.AnswerTowards(spots, arrow));
             return;
@@ -171,13 +174,13 @@ internal sealed class KeyPlace
     /// </summary>
     public List<(Button Button, Vector2 Arrow)> SignsIn(List<KeySpot> spots)
     {
-        if (Button is null)
+        if (chosen is null && first is null or { IsAnswer: true })
         {
-            return KeyChoices.Answers(spots) is [var first, .., var last] answers && KeyChoices.WayThrough(answers) is var arrow
-                ? [(first, -arrow), (last, arrow)]
+            return KeyChoices.Answers(spots) is [var start, .., var end] answers && KeyChoices.WayThrough(answers) is var arrow
+                ? new List<(Button Button, Vector2)> { (start, -arrow), (end, arrow) }.FindAll(sign => sign.Button != first)
                 : [];
         }
-        var place = SpotOf(Button, spots);
+        var place = SpotOf(Button!, spots);
         var turns = KeyMap.Arrows.Where(static arrow => arrow.X != 0)
             .Select(arrow => (KeyMap.Follow(place, spots, arrow, latestStep).Turned, arrow)).Where(static turn => turn.Turned is not null).ToList();
         if (turns.Count > 0)
@@ -189,6 +192,9 @@ internal sealed class KeyPlace
     }
 
     public KeyGuide? GuideIn(List<KeySpot> spots) => Button is { } button ? KeyGuide.Find(SpotOf(button, spots), spots, latestStep) : null;
+
+    private Button? FirstIn(List<KeySpot> spots) =>
+        KeyChoices.First(spots) is { Button: var best } && !(IsArrowLost && KeyChoices.IsCalmAnswer(best)) ? best : null;
 
     /// <summary>It may be locked for a moment.</summary>
     private static KeySpot SpotOf(Button button, List<KeySpot> spots) =>

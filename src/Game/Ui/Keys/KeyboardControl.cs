@@ -43,6 +43,8 @@ public sealed class KeyboardControl : Component
     /// <summary>Enter was pressed where only an arrow answers, or an arrow before it could. The keys that answer hop until one is pressed.</summary>
     private bool isArrowAwaited;
 
+    private bool wereKeysResting;
+
     /// <summary>Enter went down while keys rested, and is still held.</summary>
     private bool isEnterEarly;
 
@@ -102,6 +104,11 @@ public sealed class KeyboardControl : Component
             isEnterEarly = false;
         }
         place.Follow(IsInMenus);
+        if (Readiness.AreKeysResting)
+        {
+            place.IsArrowLost = IsInMenus && (Arrow is not null || (wereKeysResting && place.IsArrowLost));
+        }
+        wereKeysResting = Readiness.AreKeysResting;
         isArrowAwaited = Focus is null
             && (isArrowAwaited || (IsInMenus && (Readiness.WasEnterPressed || (Readiness.AreKeysResting && Arrow is not null))));
         if (Readiness.AreKeysResting)
@@ -196,7 +203,7 @@ public sealed class KeyboardControl : Component
     /// <summary>The guide's sign is larger, and so are those at a question, which nothing but an arrow answers.</summary>
     private void ShowSmall(KeySign sign, (Button? Button, Vector2 Arrow) key)
     {
-        sign.Owner.LocalScale = new Vector3(Focus is null ? AnswerScale : 1);
+        sign.Owner.LocalScale = new Vector3(key.Button is { IsAnswer: true } ? AnswerScale : 1);
         sign.Show(key.Button == guide?.Goal ? null : key.Button, key.Arrow);
     }
 }

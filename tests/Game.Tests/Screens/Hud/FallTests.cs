@@ -23,8 +23,8 @@ public class FallTests : HudTest
         UseUpTheVideosOf(CommonVideoType.Revive);
         Fall();
 
-        // Enter alone neither pays nor gives up.
-        Play("wait 3; key Enter; wait 2; key Enter; wait 1");
+        // Enter never pays by itself, and hammered it doesn't give up.
+        Play("wait 1.5; key Enter; wait 0.6; key Enter; wait 0.6");
         Assert.Equal((21, true), (Diamonds, IsShown(UIResurrection.c_name)));
         Play("press Pay; press OK; wait 1");
 
@@ -56,14 +56,17 @@ public class FallTests : HudTest
         Assert.Equal(runs, Master.IsGameRun);
     }
 
-    /// <summary>Nobody who means "yes" by Enter ends a run.</summary>
+    /// <summary>A calm Enter says so, as the frame shows, but not to who has tried to choose another answer.</summary>
     [Theory]
-    [InlineData("key Enter; wait 1; key Enter", true)]
-    [InlineData("wait 3.2; key Enter; wait 1.6; key Enter", true)]
-    [InlineData("wait 3.2; key Left; wait 1; key Enter", false)]
-    public void EnterGivesUpOnlyWhereAnArrowHasChosenThat(string keys, bool isAsked)
+    [InlineData("wait 1.3; key Enter; wait 1; key Enter", true)]
+    [InlineData("key Right; wait 3.2; key Enter; wait 1.6; key Enter", true)]
+    [InlineData("wait 3.2; key Space; wait 1.6; key Space", true)]
+    [InlineData("wait 3.2; key Enter", false)]
+    [InlineData("key Right; wait 3.2; key Left; wait 1.5; key Enter", false)]
+    public void ACalmEnterEndsTheRunAfterAFall(string keys, bool isAsked)
     {
         StartEmptyRun();
+        Play("key Up");
         Fall();
         Play($"{keys}; wait 0.5");
         Assert.Equal(isAsked, IsShown(UIResurrection.c_name));

@@ -103,20 +103,21 @@ public class PressingOnTests : HudTest
         Assert.InRange(Clock.RealTime - shownAt, 2.3f, 4.1f);
     }
 
-    /// <summary>Whoever presses on leaves the question to its clock of ten seconds.</summary>
+    /// <summary>Whoever hammers leaves the question to its clock of ten seconds. Only a calm Enter gives up.</summary>
     [Theory]
-    [InlineData(Key.Enter, 0.15f)]
-    [InlineData(Key.Enter, 0.6f)]
-    [InlineData(Key.Enter, 1.6f)]
-    [InlineData(Key.Space, 1)]
-    [InlineData(null, 0.6f)]
-    public void GivesNothingUpAfterAFall(Key? key, float pause)
+    [InlineData(Key.Enter, 0.15f, false)]
+    [InlineData(Key.Enter, 0.6f, false)]
+    [InlineData(Key.Enter, 1.6f, true)]
+    [InlineData(Key.Space, 1, false)]
+    [InlineData(Key.Space, 3, false)]
+    [InlineData(null, 0.6f, false)]
+    public void GivesUpAfterAFallByACalmEnterOnly(Key? key, float pause, bool givesUp)
     {
         Play(Ending.LevelLost, key, pause);
         PressUntil(static () => IsShown(UIResurrection.c_name), key, pause);
         var askedAt = Clock.RealTime;
         PressUntil(static () => !IsShown(UIResurrection.c_name), key, pause);
-        Assert.True(Clock.RealTime - askedAt > 9.9f);
+        Assert.Equal(givesUp, Clock.RealTime - askedAt < 9.9f);
     }
 
     private static void Play(Ending ending, Key? key, float pause)
