@@ -66,6 +66,34 @@ public class PowerButtonTests : HudTest
         Assert.Equal(secondsLeft, Overlay.m_propUI.m_listButton.Find(static button => button.m_itemID == (int)TypeProp.Shield)!.m_time, 0.1f);
     }
 
+    /// <summary>A thumb finds it in the next run where it was in the last, also behind a bubble that the hero is born with.</summary>
+    [Fact]
+    public void AShieldKeepsItsCornerFromRunToRun()
+    {
+        const int DoubleCoins = 6;
+        StartEmptyRun();
+        Overlay.m_propUI.m_listButton.ForEach(static button => button.m_item.Count = 0);
+        Run(1);
+        Hold((int)TypeProp.Shield, 1);
+        Run(1);
+        Assert.Equal(0, SeatsLeftOf("Shield"));
+
+        Hold(DoubleCoins, 1);
+        Hero.skillControl.Shield.Start(2);
+        Overlay.m_propUI.Show();
+        GameEventDispatcher.dispatcherEvent(this, new G_StartGameEvent());
+        Run(4);
+        Assert.Equal((0, 1), (SeatsLeftOf("Shield"), SeatsLeftOf("DoubleCoins")));
+
+        static int SeatsLeftOf(string name)
+        {
+            var at = Place(name);
+            return Overlay.m_propUI.m_listButton.Count(button => button.Seating == Seating.Thumb && Place(button.Owner.Name) < at);
+        }
+
+        static float Place(string name) => Overlay.m_propUI.m_listButton.Find(button => button.Owner.Name == name)!.Owner.Layout().At.X;
+    }
+
     [Fact]
     public void APowerLeavesTheThumbWhileItRunsAndAnEmptyOneStaysAway()
     {

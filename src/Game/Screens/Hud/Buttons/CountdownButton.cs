@@ -14,6 +14,9 @@ public abstract class CountdownButton : Component
 
     public abstract Seating Seating { get; }
 
+    /// <summary>Where it belongs once its time has run out.</summary>
+    public virtual Seating SeatingAfterwards => Seating;
+
     protected float FullTime { get; set; } = 1;
 
     protected void Count(float seconds)

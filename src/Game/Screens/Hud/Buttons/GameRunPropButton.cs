@@ -29,9 +29,10 @@ public sealed class GameRunPropButton : CountdownButton
     public bool IsUsing { get; private set; }
 
     /// <summary>An empty one has no place on the road, but for the moment when the player has just seen what it does.</summary>
-    public override Seating Seating =>
-        m_time > 0 ? Seating.Status
-        : Gameplay is { } run && (run.isFly() || run.isChangeToMecha()) ? Seating.None
+    public override Seating Seating => m_time > 0 ? Seating.Status : SeatingAfterwards;
+
+    public override Seating SeatingAfterwards =>
+        Gameplay is { } run && (run.isFly() || run.isChangeToMecha()) ? Seating.None
         : Type == TypeProp.Double && LevelModelManager.Instance is not { IsEnemyLevel: true } ? Seating.None
         : IsIdleInSky ? Seating.None
         : Type == TypeProp.Clear && SkillManager.Instance is { Shows.IsStrikeAhead: true } ? Seating.None

@@ -151,7 +151,7 @@ public sealed class ThumbSeats : Element
     {
         foreach (ref var seat in taken.AsSpan())
         {
-            if (seat?.Get<CountdownButton>() is { Seating: not Seating.Thumb })
+            if (seat?.Get<CountdownButton>() is { SeatingAfterwards: not Seating.Thumb })
             {
                 seat = null;
             }
