@@ -22,13 +22,16 @@ internal sealed class KeyPlace
 
     public Button? Button => chosen?.Button ?? first;
 
-    /// <summary>An arrow came before it could choose an answer. The keys stand at none by themselves until one does.</summary>
-    public bool IsArrowLost { get; set; }
+    /// <summary>
+    /// Somebody wants another answer than the one that takes nothing: an arrow came before it could choose, or a video was broken off. The keys
+    /// stand at none by themselves until an arrow chooses again.
+    /// </summary>
+    public bool IsUndecided { get; set; }
 
     /// <summary>Enter has closed a screen by pressing on, and the player hasn't gone anywhere since.</summary>
     public bool IsLedOut { get; private set; }
 
-    public void GoTo(Button? button) => (chosen, first, isLed, IsLedOut, IsArrowLost) = (Choice.Of(button), null, false, false, false);
+    public void GoTo(Button? button) => (chosen, first, isLed, IsLedOut, IsUndecided) = (Choice.Of(button), null, false, false, false);
 
     /// <summary>As in the hub after a run.</summary>
     public void Arrive()
@@ -44,6 +47,7 @@ internal sealed class KeyPlace
         if (!isInMenus)
         {
             doors.Clear();
+            IsUndecided = false;
         }
         else if (Input.WasPointerPressed
             && HitTest.HandlerOf<IClickHandler>(HitTest.At(PointerRouter.Position)) is Button { Toll: not Toll.Touch } pressed)
@@ -194,7 +198,7 @@ internal sealed class KeyPlace
     public KeyGuide? GuideIn(List<KeySpot> spots) => Button is { } button ? KeyGuide.Find(SpotOf(button, spots), spots, latestStep) : null;
 
     private Button? FirstIn(List<KeySpot> spots) =>
-        KeyChoices.First(spots) is { Button: var best } && !(IsArrowLost && KeyChoices.IsCalmAnswer(best)) ? best : null;
+        KeyChoices.First(spots) is { Button: var best } && !(IsUndecided && KeyChoices.IsCalmAnswer(best)) ? best : null;
 
     /// <summary>It may be locked for a moment.</summary>
     private static KeySpot SpotOf(Button button, List<KeySpot> spots) =>
@@ -222,6 +226,7 @@ internal sealed class KeyPlace
         {
             doors.Add(chosen);
         }
+        IsUndecided |= chosen is { Button: { IsAnswer: true, Toll: Toll.Film or Toll.Price } };
         (chosen, first) = (null, null);
     }
 

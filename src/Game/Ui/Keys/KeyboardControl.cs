@@ -43,8 +43,6 @@ public sealed class KeyboardControl : Component
     /// <summary>Enter was pressed where only an arrow answers, or an arrow before it could. The keys that answer hop until one is pressed.</summary>
     private bool isArrowAwaited;
 
-    private bool wereKeysResting;
-
     /// <summary>Enter went down while keys rested, and is still held.</summary>
     private bool isEnterEarly;
 
@@ -104,11 +102,7 @@ public sealed class KeyboardControl : Component
             isEnterEarly = false;
         }
         place.Follow(IsInMenus);
-        if (Readiness.AreKeysResting)
-        {
-            place.IsArrowLost = IsInMenus && (Arrow is not null || (wereKeysResting && place.IsArrowLost));
-        }
-        wereKeysResting = Readiness.AreKeysResting;
+        place.IsUndecided |= Readiness.AreKeysResting && IsInMenus && Arrow is not null;
         isArrowAwaited = Focus is null
             && (isArrowAwaited || (IsInMenus && (Readiness.WasEnterPressed || (Readiness.AreKeysResting && Arrow is not null))));
         if (Readiness.AreKeysResting)

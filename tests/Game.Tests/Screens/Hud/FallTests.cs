@@ -61,6 +61,7 @@ public class FallTests : HudTest
     [InlineData("wait 1.3; key Enter; wait 1; key Enter", true)]
     [InlineData("key Right; wait 3.2; key Enter; wait 1.6; key Enter", true)]
     [InlineData("wait 3.2; key Space; wait 1.6; key Space", true)]
+    [InlineData("wait 3.2; key Right; wait 4; key Enter; wait 1; key Escape; wait 2.8; key Enter", true)]
     [InlineData("wait 3.2; key Enter", false)]
     [InlineData("key Right; wait 3.2; key Left; wait 1.5; key Enter", false)]
     public void ACalmEnterEndsTheRunAfterAFall(string keys, bool isAsked)
