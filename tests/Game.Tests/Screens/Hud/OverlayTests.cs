@@ -75,6 +75,7 @@ public class OverlayTests : HudTest
     [Theory]
     [InlineData("press Pause", "press Continue")]
     [InlineData("key Escape", "key Escape")]
+    [InlineData("key P", "key P")]
     [InlineData("key P", "key Enter")]
     [InlineData("key Escape", "key Space")]
     public void APauseHoldsTheRunAndItsCountdowns(string pause, string resume)
