@@ -178,13 +178,16 @@ internal sealed class KeyPlace
     /// </summary>
     public List<(Button Button, Vector2 Arrow)> SignsIn(List<KeySpot> spots)
     {
-        if (chosen is null && first is null or { IsAnswer: true })
+        if (chosen is null && first is null or { IsAnswer: true } && KeyChoices.Answers(spots) is [var start, .., var end] answers)
         {
-            return KeyChoices.Answers(spots) is [var start, .., var end] answers && KeyChoices.WayThrough(answers) is var arrow
-                ? new List<(Button Button, Vector2)> { (start, -arrow), (end, arrow) }.FindAll(sign => sign.Button != first)
-                : [];
+            var arrow = KeyChoices.WayThrough(answers);
+            return new List<(Button Button, Vector2)> { (start, -arrow), (end, arrow) }.FindAll(sign => sign.Button != first);
         }
-        var place = SpotOf(Button!, spots);
+        if (Button is null)
+        {
+            return [];
+        }
+        var place = SpotOf(Button, spots);
         var turns = KeyMap.Arrows.Where(static arrow => arrow.X != 0)
             .Select(arrow => (KeyMap.Follow(place, spots, arrow, latestStep).Turned, arrow)).Where(static turn => turn.Turned is not null).ToList();
         if (turns.Count > 0)

@@ -22,8 +22,7 @@ internal readonly record struct KeySpot(Button Button, Rect Bounds, Button? Prev
     public static List<KeySpot> All()
     {
         var buttons = PointerRouter.Reachable();
-        buttons.RemoveAll(static button =>
-            (button.Shortcuts.Length > 0 && Master.IsAway && !GuidManager.IsForcing) || button.Toll == Toll.Touch);
+        buttons.RemoveAll(static button => (button.Shortcuts.Length > 0 && !KeyboardControl.IsInMenus) || button.Toll == Toll.Touch);
         List<KeySpot> spots = [];
         foreach (var button in buttons)
         {

@@ -72,7 +72,7 @@ public sealed class KeyboardControl : Component
     public Button? Focus => place.Button;
 
     /// <summary>On the road the arrows steer the hero, unless a lesson has stopped him.</summary>
-    private static bool IsInMenus => Veil.ShownCount > 0 || !Master.IsAway || GuidManager.IsForcing || UIHighScore.IsShown;
+    internal static bool IsInMenus => Veil.ShownCount > 0 || !Master.IsAway || GuidManager.IsForcing || UIHighScore.IsShown;
 
     /// <summary>Who uses keys, and can't see yet what Enter would press, means nothing there. A button as large as the screen has no frame.</summary>
     private bool CanBeSeen => !IsInMenus || Frame.Owner.Active || (framed is [var only] && KeyFrame.IsAsLargeAsTheScreen(only));
@@ -102,9 +102,9 @@ public sealed class KeyboardControl : Component
             isEnterEarly = false;
         }
         place.Follow(IsInMenus);
-        place.IsUndecided |= Readiness.AreKeysResting && IsInMenus && Arrow is not null;
-        isArrowAwaited = Focus is null
-            && (isArrowAwaited || (IsInMenus && (Readiness.WasEnterPressed || (Readiness.AreKeysResting && Arrow is not null))));
+        var isArrowEarly = IsInMenus && Readiness.AreKeysResting && Arrow is not null;
+        place.IsUndecided |= isArrowEarly;
+        isArrowAwaited = Focus is null && (isArrowAwaited || isArrowEarly || (IsInMenus && Readiness.WasEnterPressed));
         if (Readiness.AreKeysResting)
         {
             // Whoever still steers or strikes doesn't mean what has just opened, but may stay on Enter for it.
@@ -194,7 +194,7 @@ public sealed class KeyboardControl : Component
         PointingHand.Replaced = isShown && (arrow != Vector2.Zero || Enter.Owner.Active || sleep > 0) ? guide?.Hand : null;
     }
 
-    /// <summary>The guide's sign is larger, and so are those at a question, which nothing but an arrow answers.</summary>
+    /// <summary>The guide's sign is larger, and so are those at the answers to a question.</summary>
     private void ShowSmall(KeySign sign, (Button? Button, Vector2 Arrow) key)
     {
         sign.Owner.LocalScale = new Vector3(key.Button is { IsAnswer: true } ? AnswerScale : 1);

@@ -26,8 +26,6 @@ public sealed class PauseUI : Panel<PauseUI>, IPreviewed
     /// <summary>What the two answers do before a start; null in a run.</summary>
     private (Action GoOn, Action Leave)? start;
 
-    private long shownIn;
-
     /// <summary>Where the way out of the run leads.</summary>
     private static MenuTarget Target => (GameModel)GameDataManager.GetCurrentGameMode() switch
     {
@@ -61,7 +59,6 @@ public sealed class PauseUI : Panel<PauseUI>, IPreviewed
 
     public void Refresh()
     {
-        shownIn = Clock.StepCount;
         Hero.Show(GameDataManager.getCurrentRoleId());
         SoundSwitch.SetQuietly(MusicManager.isMusic);
         WayOut.Dress(Toll.Free, Place.Name, Place.Picture);
@@ -128,15 +125,6 @@ public sealed class PauseUI : Panel<PauseUI>, IPreviewed
         var target = Target;
         OnHide();
         ModelLevelUIController.ModelLevelImpl.OnGameOver((int)target);
-    }
-
-    /// <summary>The key that pauses a run also goes on with it.</summary>
-    protected override void Step()
-    {
-        if (Input.WasPressed(Key.P) && Clock.StepCount > shownIn && UIManager.instance.GetTopPanel() == Owner)
-        {
-            OnClose();
-        }
     }
 
     private void ShowTime(bool isCounted)
