@@ -57,6 +57,36 @@ public sealed class ControlTests() : HeroTest(withServices: true)
         Assert.Equal((-1, "KnockLeft"), (Flags.trackId, Pose));
     }
 
+    /// <summary>From the left lane, with a bus in the middle one.</summary>
+    /// <param name="length">How far ahead the bus ends.</param>
+    /// <param name="gap">From there to the next.</param>
+    /// <param name="next">Pressed soon after.</param>
+    [Theory]
+    [InlineData(8, 40, null, 0)]
+    [InlineData(8, 40, Key.Right, 0)]
+    [InlineData(8, 40, Key.Up, -1)]
+    [InlineData(8, 4, null, -1)]
+    [InlineData(16, 40, null, -1)]
+    public void ALaneChangeWaitsForWhatIsJustPassing(float length, float gap, Key? next, int lane)
+    {
+        Press(Key.Left);
+        Run(0.5f);
+        foreach (var middle in new[] { length - 15, length + gap + 15 })
+        {
+            Box(new Vector3(0, 0, middle), new Vector3(2.7f, 3, 30)).Add<ObstacleComponent>();
+        }
+        Press(Key.Right);
+        Assert.Equal((-1, "KnockRight"), (Flags.trackId, Pose));
+
+        if (next is { } key)
+        {
+            RunUntil(() => key == Key.Up || Flags.trackId == 0, limit: 1);
+            Press(key);
+        }
+        Run(1.2f);
+        Assert.Equal(lane, Flags.trackId);
+    }
+
     [Theory]
     [InlineData(Key.Space)]
     [InlineData(Key.W)]

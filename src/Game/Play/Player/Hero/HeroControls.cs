@@ -9,11 +9,23 @@ internal sealed class HeroControls(PlayerControl hero)
     /// <summary>A jump or roll that is asked for this shortly before it is possible still happens.</summary>
     private const float PatienceSeconds = 0.25f;
 
+    /// <summary>So does a lane change that an obstacle beside the hero turned away, if that has gone by this soon.</summary>
+    private const float PassingSeconds = 0.6f;
+
+    /// <summary>Whoever asks again just when it happens means the same one.</summary>
+    private const float InsistenceSeconds = 0.2f;
+
     private const float DeveloperFlightSeconds = 5;
     private const float DeveloperRainbowSeconds = 10;
 
     private SwipeDir early;
     private float earlyUntil = float.NegativeInfinity;
+
+    // The lane change that waits until something has gone by, and from which lane.
+    private SwipeDir barred;
+    private int barredIn;
+    private float barredUntil = float.NegativeInfinity;
+    private float insistsUntil = float.NegativeInfinity;
 
     /// <summary>The last swipe while somebody spoke.</summary>
     private SwipeDir? overheard;
@@ -31,7 +43,8 @@ internal sealed class HeroControls(PlayerControl hero)
 
     public void Forget()
     {
-        (hero.currentSwipe, overheard, earlyUntil) = (null, null, float.NegativeInfinity);
+        (hero.currentSwipe, overheard) = (null, null);
+        earlyUntil = barredUntil = insistsUntil = float.NegativeInfinity;
         hero.Slash.Forget();
     }
 
@@ -74,6 +87,11 @@ internal sealed class HeroControls(PlayerControl hero)
         {
             hero.HandleDebugControls(); // else it has just turned the last line, and is no jump
         }
+        if (Clock.Time <= barredUntil && hero.character.trackId == barredIn && hero.running.Lanes.IsClear(SideOf(barred)))
+        {
+            hero.HandleSwipe(barred);
+            insistsUntil = Clock.Time + InsistenceSeconds;
+        }
     }
 
     /// <summary>Whether the hero acts on a swipe now. A lesson that waits for this one goes on.</summary>
@@ -83,6 +101,9 @@ internal sealed class HeroControls(PlayerControl hero)
         if (refusal is null)
         {
             TellLessons(swipe);
+            var isBarred = swipe is SwipeDir.Left or SwipeDir.Right && hero.IsRuning() && hero.running.Lanes.IsBarred(SideOf(swipe));
+            (barred, barredIn, barredUntil) =
+                (swipe, hero.character.trackId, isBarred ? Clock.Time + PassingSeconds : float.NegativeInfinity);
             if (swipe is SwipeDir.Up or SwipeDir.Down)
             {
                 var isTooEarly = IsTooEarly(swipe);
@@ -128,6 +149,8 @@ internal sealed class HeroControls(PlayerControl hero)
         }
     }
 
+    private static int SideOf(SwipeDir swipe) => swipe == SwipeDir.Left ? -1 : 1;
+
     private static bool IsAskedFor(SwipeDir swipe) =>
         TutorialManager.instance is { isEnableInput: true } lesson && swipe.Answers(lesson.curGesture);
 
@@ -143,6 +166,7 @@ internal sealed class HeroControls(PlayerControl hero)
         : IsHeldByLesson(swipe) ? "the lesson waits for another"
         : hero.isBalanceShift ? "the hero is steered by tilting"
         : !hero.characterState.canControl || !hero.character.isCanControl ? "a scene moves the hero"
+        : swipe == barred && Clock.Time <= insistsUntil ? "it has just been done"
         : null;
 
     private void TellLessons(SwipeDir swipe)

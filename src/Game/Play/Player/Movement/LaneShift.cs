@@ -11,8 +11,15 @@ public sealed class LaneShift(Running state)
     /// <summary>Higher than any ramp.</summary>
     private const float RampProbeHeight = 4;
 
+    /// <summary>A lane that was waited for is free for so many seconds, or the runner would get between two cars of a train.</summary>
+    private const float ClearSeconds = 0.5f;
+
+    private const float ChestHeight = 1;
+
     /// <summary>Within this distance of an outer lane's middle a runner is at the edge.</summary>
     private const float EdgeTolerance = 0.2f;
+
+    private static readonly LayerMask InTheWay = LayerMask.Of(Layer.Ground, Layer.Obstacle);
 
     private Vector3 shiftDir;
 
@@ -39,6 +46,19 @@ public sealed class LaneShift(Running state)
         state.SampleRoad();
         Character.trackId = Ground.LaneAt(Runner.Position, state.groundTrackInfo, LaneWidth);
         Stop();
+    }
+
+    /// <summary>Whether an obstacle beside the runner keeps it out of the next lane. It may be gone by in a moment.</summary>
+    internal bool IsBarred(int side) => Character is { isFly: false, isChangeToMecha: false } && Character.trackId != side
+        && FindWall(side, out _)?.Owner.GetInParents<ObstacleComponent>() is not null;
+
+    /// <summary>Whether what barred the next lane has gone by, and nothing follows.</summary>
+    internal bool IsClear(int side)
+    {
+        var chest = Runner.Position + Runner.Up * ChestHeight;
+        var beside = PlaceIn(Character.trackId + side) + Runner.Up * ChestHeight;
+        var ahead = beside + state.groundMoveDirection * (state.moveDir.Flat.Length() * ClearSeconds);
+        return FindWall(side, out _) is null && IsFree(chest, beside) && IsFree(beside, ahead);
     }
 
     /// <param name="side">-1 left, 1 right.</param>
@@ -88,8 +108,30 @@ public sealed class LaneShift(Running state)
 
     internal void Stop() => shiftDir = Vector3.Zero;
 
+    private static bool IsFree(Vector3 from, Vector3 to) =>
+        !Probe.Ray(from, (to - from).Normalized, out var met, Vector3.Distance(from, to), InTheWay) || met.Owner.Tag == Tags.Slope;
+
     /// <param name="hop">With what speed upwards the runner gets there, if it isn't level.</param>
     private bool CanTurn(int side, out float? hop)
+    {
+        if (FindWall(side, out hop) is not { } wall)
+        {
+            return true;
+        }
+        if (!Character.isChangeToMecha)
+        {
+            Knock(side);
+        }
+        else if (wall.Owner.GetInParents<ObstacleComponent>() is { } obstacle)
+        {
+            (state.playerCtrl as PlayerControl)?.Mecha.Knock(obstacle, wall);
+            return true;
+        }
+        return side > 0 && state.playerCtrl.tutorialManager is { IsTutorial: true, curGesture: Gesture.None or Gesture.Right };
+    }
+
+    /// <summary>What stands between the runner and the next lane.</summary>
+    private Shape? FindWall(int side, out float? hop)
     {
         hop = null;
         var lookAhead = changeTrackTime / state.playerCtrl.speedRatio;
@@ -97,24 +139,13 @@ public sealed class LaneShift(Running state)
         var wayToLane = LaneWidth + side * (Character.trackId * LaneWidth - Offset);
         if (wayToLane <= 0 || !Probe.Ray(origin, Runner.Right * side, out var wall, wayToLane, Layer.Ground))
         {
-            return true;
+            return null;
         }
-
-        if (!Character.isChangeToMecha)
+        if (!Character.isChangeToMecha && wall.Owner.Tag == Tags.Slope)
         {
-            hop = wall.Owner.Tag == Tags.Slope ? HopOnto(origin + Runner.Right * side * wayToLane, lookAhead) : null;
-            if (hop is not null)
-            {
-                return true;
-            }
-            Knock(side);
+            hop = HopOnto(origin + Runner.Right * side * wayToLane, lookAhead);
         }
-        else if (wall.Owner.GetInParents<ObstacleComponent>() is { } obstacle)
-        {
-            (state.playerCtrl as PlayerControl)?.Mecha.Knock(obstacle, wall.Shape);
-            return true;
-        }
-        return side > 0 && state.playerCtrl.tutorialManager is { IsTutorial: true, curGesture: Gesture.None or Gesture.Right };
+        return hop is null ? wall.Shape : null;
     }
 
     /// <summary>The foot of a ramp is no wall: the player's hero hops onto it from beside, as long as a jump would get it up there.</summary>
