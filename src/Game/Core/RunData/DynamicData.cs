@@ -38,11 +38,14 @@ public static class DynamicData
     /// <summary>The <see cref="RunDistance"/> at which it was last.</summary>
     public static float LastStumble { get; private set; }
 
+    /// <summary>How many things that had better not be slashed have come at the hero.</summary>
+    public static int RedRings { get; set; }
+
     public static void Stumble()
     {
         Stumbles++;
         LastStumble = RunDistance;
     }
 
-    public static void Clear() => (RunTime, RunDistance, RunScore, UsePropTime, Stumbles, LastStumble) = (0, 0, 0, 0, 0, 0);
+    public static void Clear() => (RunTime, RunDistance, RunScore, UsePropTime, Stumbles, LastStumble, RedRings) = (0, 0, 0, 0, 0, 0, 0);
 }

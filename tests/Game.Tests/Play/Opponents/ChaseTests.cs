@@ -53,6 +53,28 @@ public class ChaseTests : RunTest
         static float LagOf(EnemyBase toy) => -Hero.Owner.LeadOf(toy.Owner.Position);
     }
 
+    /// <summary>Who presses as fast as he can still has time to read what had better not be pressed.</summary>
+    [Fact]
+    public void TheFirstRedRingComesWellAfterItsWarning()
+    {
+        StartLevel(38);
+        RunUntil(
+            static () =>
+            {
+                Hero.character.healthy.HealthyValue = 3;
+                return TouchMeNot.IsComing;
+            },
+            limit: 60);
+        Assert.True(GameRunBossUI.instance!.IsAdvising);
+        for (var press = 0; press < 20; press++)
+        {
+            Hero.character.healthy.HealthyValue = 3;
+            Input.FeedKeyStroke(Key.Space);
+            Run(0.1f);
+        }
+        Assert.True(TouchMeNot.IsComing);
+    }
+
     [Fact]
     public void WhatIsThrownAfterTheCartDoesNoHarmAndGoesWithTheRun()
     {

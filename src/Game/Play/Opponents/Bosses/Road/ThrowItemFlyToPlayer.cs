@@ -44,17 +44,19 @@ public sealed class ThrowItemFlyToPlayer : BossTroop
     private float timer;
     private float flyForce;
     private float haste = 1;
+    private float opensLater;
     private float reel;
     private int attackPoint;
     private bool left;
 
     private static SceneObject? Hero => PlayerControl.Instance?.Owner;
 
-    public void Init(float delayTime, int atk, int points, float haste)
+    /// <param name="opensLater">Seconds on top of <see cref="opensAfter"/>.</param>
+    public void Init(float delayTime, int atk, int points, float haste, float opensLater = 0)
     {
         Owner.SetParent(Hero, keepWorldPose: true);
         (delay, attackPoint, Health, timer, flyForce, state) = (delayTime, atk, points, 0, flySpeed, State.等待);
-        (this.haste, reel) = (haste, 0);
+        (this.haste, this.opensLater, reel) = (haste, opensLater, 0);
         obj.Active = delayTime <= 0;
         SetOpen(false);
         var aside = Chance.Range(-0.5f, 0.5f);
@@ -122,7 +124,7 @@ public sealed class ThrowItemFlyToPlayer : BossTroop
     /// <summary>Slowly at first, so that one sees it coming, and quickly at the end.</summary>
     private void Fly()
     {
-        if (!col.IsOn && timer >= opensAfter)
+        if (!col.IsOn && timer >= opensAfter + opensLater)
         {
             SetOpen(true);
         }
