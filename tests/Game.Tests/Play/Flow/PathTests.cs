@@ -82,26 +82,30 @@ public class PathTests : RunTest
 
     /// <summary>The signpost shows two ways. Nobody who is in the right lane expects to be led to the left.</summary>
     [Theory]
-    [InlineData(0, null, 1)]
-    [InlineData(1, null, 2)]
-    [InlineData(0, Key.Right, 2)]
-    [InlineData(1, Key.Left, 1)]
-    public void WhereTheRoadForksTheLaneAndTheTurnDecide(int lane, Key? turn, int path)
+    [InlineData(0, null, 30, 1)]
+    [InlineData(1, null, 30, 2)]
+    [InlineData(0, Key.Right, 30, 2)]
+    [InlineData(0, Key.Right, 66, 2)]
+    [InlineData(-1, Key.Right, 56, 2)]
+    [InlineData(-1, Key.Right, 66, 1)]
+    [InlineData(1, Key.Left, 30, 1)]
+    public void WhereTheRoadForksTheLaneAndTheTurnDecide(int lane, Key? turn, float metres, int path)
     {
         const int Fork = 64;
-        const float Turn = 30;
-        const float Parted = 60;
+        const float Parted = 100;
         LayRoad(Piece(Fork, scenery: 1), Piece(1));
         RunUntil(() => Road.curGround!.mapID == Fork, limit: 30);
         var start = Hero.Owner.Position.Z;
         Hero.character.trackId = lane;
-        RunUntil(() => Hero.Owner.Position.Z > start + Turn);
+        RunUntil(() => Hero.Owner.Position.Z > start + metres);
         if (turn is { } key)
         {
             Input.FeedKeyStroke(key);
         }
         RunUntil(() => Hero.Owner.Position.Z > start + Parted);
         Assert.Equal(path, Road.curGround!.curRoadID);
+        Assert.Equal(path == 2, Hero.Owner.Position.X > 0);
+        Assert.Equal(Hero.running.Lanes.PlaceIn(Hero.character.trackId).X, Hero.Owner.Position.X, 0.1f);
     }
 
     private static SceneObject TriggerAhead()
