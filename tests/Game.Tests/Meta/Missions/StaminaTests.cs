@@ -99,6 +99,29 @@ public class StaminaTests : HubTest
         Assert.False(result.IsLive);
     }
 
+    /// <summary>Who has won three levels sees a price in keys for the first time, on the last one's result.</summary>
+    [Theory]
+    [InlineData(2, false)]
+    [InlineData(3, true)]
+    public void WhatKeysAreForIsToldOnceAndBeforeAnyCanBeSpent(int passed, bool isTold)
+    {
+        const string Words = "A level takes a few keys. They come back by themselves.";
+        OpenHub();
+        (Unfolding.Step, DataController.instance.HighBestScore, Levels.CurLevelID) = (5, 100000, 1);
+        ItemManager.instance.AddItem(ItemID.GameLevel, passed);
+        LevelEnding.ShowExample(new LevelOutcome(LevelID: 1, IsWon: true, Result: 14));
+        UIGameResult.Show();
+        RunUntil(static () => CanPress("Again"));
+        var tip = World.All<UIAlertItem>().Find(static tip => tip.Says(Words));
+        Assert.Equal(isTold, tip is not null);
+        Assert.NotEqual(true, tip?.Owner.Layout().CanvasBounds.Overlaps(UIGameResult.instance!.Cost.Owner.Layout().CanvasBounds));
+
+        Run(8);
+        UI_ModelLevelShowPanel.Show(1);
+        Run(1);
+        Assert.DoesNotContain(World.All<UIAlertItem>(), static tip => tip.Says(Words));
+    }
+
     [Fact]
     public void ABrokenClockCountsAsAFirstStart()
     {

@@ -79,6 +79,7 @@ public sealed class UI_ModelLevelShowPanel : Panel<UI_ModelLevelShowPanel>, ILin
         LevelMapUI.Current?.setStarVisible(false);
         m_guid.Active = level == 1 && ModelLevelCompleteManager.LevelsPassed == 0;
         Refresh();
+        PhysicalSystem.ExplainCost(m_textPhysical);
     }
 
     public void Refresh()

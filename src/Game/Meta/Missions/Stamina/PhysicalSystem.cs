@@ -13,6 +13,9 @@ public sealed class PhysicalSystem
     private const string Save_LastChange = "Physical_LastChangeTime";
     private const string Permanent_Physical = "Physucal_isPermanent";
 
+    /// <summary>Its counter on the map.</summary>
+    private const string Sight = "MapStamina";
+
     /// <summary>Seconds to the next point, counted from <see cref="Last_Change_Time"/>.</summary>
     private int remainTime = Recover_Interval;
 
@@ -24,7 +27,7 @@ public sealed class PhysicalSystem
     public bool isPermanent => VIPManager.isVip() || isPermanentPhysical;
 
     /// <summary>The player has met it, so that levels tell what they take.</summary>
-    public bool IsKnown => Unfolding.Has("MapStamina") || !Has(Physical_Limit / 2);
+    public bool IsKnown => Unfolding.Has(Sight) || !Has(Physical_Limit / 2);
 
     private static Item physicalPoint => ItemManager.instance.GetItem(ItemID.Physical);
 
@@ -77,6 +80,15 @@ public sealed class PhysicalSystem
     {
         pill.SetNumber(cost);
         pill.Owner.Active = IsKnown && cost > 0 && !isPermanent;
+    }
+
+    /// <summary>Says what that means, the first time that the player sees it.</summary>
+    public static void ExplainCost(Label pill)
+    {
+        if (pill.Owner.IsActiveInWorld && Unfolding.TakeWordsOf(Sight) is { } words)
+        {
+            UIManager.instance.Tips.ShowNews(words, "stamina");
+        }
     }
 
     /// <summary>"4:59".</summary>

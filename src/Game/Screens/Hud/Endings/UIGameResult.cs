@@ -319,6 +319,7 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
 
         Crown.Active = message.HasPaidClub;
         AddPrizes([.. message.Consolation, .. message.rewardItems, .. message.HasPaidClub ? message.VIP_Reward : []]);
+        PhysicalSystem.ExplainCost(Cost); // before "Again" can be pressed
         yield return Wait.Seconds(Admired);
         UIManager.instance.Prizes.SendCounted((int)ItemID.Coin, Run.GetPlayerSingleRoundCurrencyWithAdd(), m_textCoin.Owner.Child("Icon")!);
         SendPrizesHome();

@@ -40,6 +40,17 @@ public static class Unfolding
     public static UnfoldingStep? LatestOnMap => Step >= Everything ? null : Steps.Find(
         static step => step.Levels > 0 && step.Levels == ModelLevelCompleteManager.LevelsPassed && !PlayerUtils.GetBool(SeenKey + step.Door));
 
+    /// <summary>What is to be said of a thing on the map to who meets it elsewhere first. It is told once.</summary>
+    public static string? TakeWordsOf(string door)
+    {
+        if (Step >= Everything || RowOf(door) is not { } row || PlayerUtils.GetBool(SeenKey + door))
+        {
+            return null;
+        }
+        NoteSeen(door);
+        return GameHelper.GetStrByKey(row.Tells);
+    }
+
     /// <summary>Nothing is left to bring.</summary>
     public static bool IsComplete => Step >= Steps.Max(static step => step.Games);
 
