@@ -264,6 +264,41 @@ public class JourneyTests : HubTest
         Assert.Equal((Street, owned + 300, false), (TopPanel, Coins, LevelMapUI.Current.TaskDone.Active));
     }
 
+    /// <summary>The next one stands in its place, and nobody has read that yet.</summary>
+    [Theory]
+    [InlineData(false, 0.7f, false)]
+    [InlineData(false, 2, false)]
+    [InlineData(false, 5, true)]
+    [InlineData(true, 0.7f, false)]
+    [InlineData(true, 5, true)]
+    public void WhoPressesOnAfterHandingATaskInTakesOnNoOther(bool byKeys, float pause, bool isTaken)
+    {
+        OpenHub();
+        var task = TaskManager.instance.getCurrentTask()[0];
+        task.isStart = true;
+        TaskManager.instance.SetTargetLevel(1, 3);
+        UITask.Show();
+        Play("key Z; wait 2");
+        var place = UITask.instance!.m_objectFinish.Layout().CanvasBounds.Centre;
+        Press();
+        Run(pause);
+        Press();
+        Run(0.1f);
+        Assert.Equal((false, isTaken), (task.isStart, UITask.instance.Task.isStart));
+
+        void Press()
+        {
+            if (byKeys)
+            {
+                Input.FeedKeyStroke(Key.Enter);
+            }
+            else
+            {
+                PointerRouter.Tap(place);
+            }
+        }
+    }
+
     /// <summary>"Play level 2 for 2 stars and meet 15 of these toys": there they are.</summary>
     [Fact]
     public void ATaskLeadsToItsLevelAsLongAsItCountsToysThere()

@@ -31,6 +31,8 @@ public sealed class UITask : Panel<UITask>, IPreviewed
 
     public TaskItem Task => m_listTaskItem[m_indexTaskID];
 
+    private Takes Go => m_objectGet.Owner.Require<Takes>();
+
     public static void Show() => GameHelper.ShowPanelPoor<UITask>(c_name).init();
 
     public void init()
@@ -62,6 +64,7 @@ public sealed class UITask : Panel<UITask>, IPreviewed
         m_objectFinish.Active = Task.isFinish;
         m_objectGet.Owner.Active = !Task.isFinish;
         m_objectGet.Dress(Toll.On, Task.isStart ? "继续任务" : "领取任务");
+        Go.Ends = Stake.None;
     }
 
     /// <summary>Accepts the task, goes on with it, at best in its level, or hands it in.</summary>
@@ -72,6 +75,7 @@ public sealed class UITask : Panel<UITask>, IPreviewed
             Task.getReward();
             MusicManager.PlayOneShotUI("newBest");
             init();
+            Go.Ends = Stake.Sight; // who presses twice takes on nothing unread
         }
         else if (Task.isStart)
         {
