@@ -44,7 +44,7 @@ public class LevelOfferTests : HubTest
         UI_ModelLevelShowPanel.Show(1);
         Play("wait 1; press Buy; press OK; wait 0.2");
         Assert.Single(pets, static pet => pet.Iitem.Level > 1);
-        Assert.Equal(UIUnlocked.c_name, TopPanel); // in its new form
+        Assert.Equal((UIUnlocked.c_name, true), (TopPanel, UIManager.instance.Tips.IsQuiet)); // in its new form, and that says it all
         Play("wait 3; press Hooray; wait 1");
         Assert.False(CanPress("Buy"));
         Assert.True(CanPress("Start"));

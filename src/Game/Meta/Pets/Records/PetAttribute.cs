@@ -122,8 +122,9 @@ public sealed class PetAttribute(PetConfig config) : Collectable, IPropertyData,
                 AnnounceUpgrade();
                 break;
             case DealReason.QuickUpgrade or DealReason.QuickReborn:
-                RaiseTo(GameHelper.isRebornMax(this) ? toLevel : toLevel + 1);
-                AnnounceUpgrade();
+                var evolves = !GameHelper.isRebornMax(this);
+                RaiseTo(evolves ? toLevel + 1 : toLevel);
+                AnnounceUpgrade(evolves);
                 break;
         }
     }
@@ -141,10 +142,11 @@ public sealed class PetAttribute(PetConfig config) : Collectable, IPropertyData,
         AnnounceUpgrade();
     }) == true;
 
-    /// <summary>The pet's own screen celebrates instead.</summary>
-    private static void AnnounceUpgrade()
+    /// <summary>The pet's own screen celebrates instead, and a level's card shows who has evolved.</summary>
+    private static void AnnounceUpgrade(bool evolves = false)
     {
-        if (UIManager.instance.GetTopPanel()?.TemplateName != UIPet.c_name)
+        var panel = UIManager.instance.GetTopPanel()?.TemplateName;
+        if (panel != UIPet.c_name && !(evolves && panel == UI_ModelLevelShowPanel.c_name))
         {
             GameHelper.ShowAlertTip(Upgraded);
         }
