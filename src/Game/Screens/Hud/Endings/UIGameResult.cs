@@ -68,7 +68,7 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
     public UIPackageHelper Pack = null!;
     public UIGameResultButtonHelper m_buttonHelper = null!;
 
-    /// <summary>Lets the hero shout for joy while the word of the day is complete.</summary>
+    /// <summary>Lets the hero shout for joy, and the word of the day jump, while that is complete.</summary>
     public SceneObject m_musicBtn = null!;
 
     /// <summary>Points at the leaderboard.</summary>
@@ -184,7 +184,11 @@ public sealed class UIGameResult : Panel<UIGameResult>, IPreviewed
     /// <summary>The other button: to the offer, or where the two have traded, to the hub.</summary>
     public void OnClickOffer() => Follow(leadsHome: m_buttonHelper.HasTraded);
 
-    public void PlayWordAudio() => MusicManager.instance.PlayFly();
+    public void PlayWordAudio()
+    {
+        MusicManager.instance.PlayFly();
+        Word.Owner.Get<Hop>()?.Play();
+    }
 
     /// <summary>Whoever has just played a level may play it again, also if it isn't their turn on the map yet.</summary>
     public void OnClickRestart()
