@@ -433,23 +433,36 @@ public class KeysTests : HubTest
         }
     }
 
-    /// <summary>Whoever chose a door at which nothing is to be had, and presses on, isn't led in and out of it for ever.</summary>
+    /// <summary>Whoever chose a door stands there again, also after a chest was opened, and isn't led in and out of it for ever.</summary>
     [Theory]
+    [InlineData("Chests", "Start")]
     [InlineData("Goals", "Start")]
     [InlineData("Gifts SignIn", "Eggs")]
-    public void EnterLeadsOnFromWhereNothingIsToBeHad(string doors, string next)
+    public void EnterLeadsBackToAChosenDoorOnce(string doors, string next)
     {
         OpenHub();
         TakeTodaysGift();
+        ChestBoxManager.isFirstTutorialOpenBoxEnd = true;
+        GameHelper.chestboxInGameCount = 1;
+        ChestBoxManager.instance.refreshBoxinGame();
+        ChestBoxManager.instance._BoxInGameList[0].BeReady();
         RunUntil(static () => !UIManager.instance.Prizes.IsShown);
         foreach (var door in doors.Split(' '))
         {
             GoByKeys(door);
             Play("key Enter; wait 1.5");
         }
-        Assert.NotEqual(UIMain.c_name, TopPanel);
-        Play("key Enter; wait 1.5");
-        Assert.Equal((UIMain.c_name, next), (TopPanel, Keys.Focus?.Owner.Name));
+        var chosen = doors.Split(' ')[^1];
+        foreach (var place in new[] { chosen, next })
+        {
+            Assert.NotEqual(UIMain.c_name, TopPanel);
+            while (TopPanel != UIMain.c_name)
+            {
+                Play("key Enter; wait 1.5");
+            }
+            Assert.Equal(place, Keys.Focus?.Owner.Name);
+            Play("key Enter; wait 1.5");
+        }
     }
 
     /// <summary>The place is looked at in every step, also after Enter has pressed what is there.</summary>

@@ -31,7 +31,9 @@ internal sealed class KeyPlace
     /// <summary>Enter has closed a screen by pressing on, and the player hasn't gone anywhere since.</summary>
     public bool IsLedOut { get; private set; }
 
-    public void GoTo(Button? button) => (chosen, first, isLed, IsLedOut, IsUndecided) = (Choice.Of(button), null, false, false, false);
+    /// <param name="isSought">The player goes there, and isn't led.</param>
+    public void GoTo(Button? button, bool isSought = true) =>
+        (chosen, first, isLed, IsLedOut, IsUndecided) = (Choice.Of(button, isSought), null, false, false, false);
 
     /// <summary>As in the hub after a run.</summary>
     public void Arrive()
@@ -65,7 +67,10 @@ internal sealed class KeyPlace
             // Who presses on has had what was there, and buys no more of it, unless there is only the way out.
             isLed &= door.Toll != Toll.TooMuch && door.Button.Toll is not (Toll.Gift or Toll.Film)
                 && (door.Price is null || spots.Exists(static spot => KeyChoices.LeadsOn(spot.Button)));
-            chosen = (isLed ? Choice.Of(KeyChoices.Onward(spots)) : null) ?? door;
+
+            // But whoever chose the door stands there again, and is only led on when they come out once more.
+            isLed &= !door.IsSought || door.Price is not null;
+            chosen = (isLed ? Choice.Of(KeyChoices.Onward(spots)) : null) ?? door with { IsSought = false };
         }
         if (chosen is { Toll: Toll.TooMuch, Button: { Toll: Toll.Price } wished })
         {
@@ -80,7 +85,7 @@ internal sealed class KeyPlace
         first = FirstIn(spots);
         if (isLed && first?.Toll == Toll.Gift)
         {
-            GoTo(first);
+            GoTo(first, isSought: false);
         }
     }
 
@@ -153,7 +158,7 @@ internal sealed class KeyPlace
         // What was just bought there may still be ticked off, before the next price comes.
         if (chosen is not { Price: not null } || chosen.Button != target || !KeyChoices.IsFree(target))
         {
-            chosen = Choice.Of(isShown ? Button : target);
+            chosen = Choice.Of(isShown ? Button : target, chosen?.IsSought == true);
         }
         Readiness.Keys.Enjoy(target);
         target.Press();
@@ -251,9 +256,10 @@ internal sealed class KeyPlace
     /// What that was for. Null for what was free: the keys leave it once it no longer is, and a price for something else, as after a friend has
     /// come who can now grow.
     /// </param>
-    private sealed record Choice(Button Button, Toll Toll, string? Price)
+    /// <param name="IsSought">The player went there, wasn't led, and hasn't come back from behind it yet.</param>
+    private sealed record Choice(Button Button, Toll Toll, string? Price, bool IsSought)
     {
-        public static Choice? Of(Button? button) =>
-            button is null ? null : new(button, button.Toll, KeyChoices.IsFree(button) ? null : button.Purpose);
+        public static Choice? Of(Button? button, bool isSought = false) =>
+            button is null ? null : new(button, button.Toll, KeyChoices.IsFree(button) ? null : button.Purpose, isSought);
     }
 }

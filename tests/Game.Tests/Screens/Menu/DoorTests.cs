@@ -40,6 +40,7 @@ public class DoorTests : HubTest
                 Play("key Enter; wait 1");
                 isFilm = TopPanel == VideoCard.c_name;
             }
+            Play("wait 2"); // the last press may have begun a run
             if (isFilm || Coins < before.Coins || GameHelper.s_itemDiamond.Count < before.Count)
             {
                 wrong.Add($"{door.Press}: {TopPanel}, {before} became {(Coins, GameHelper.s_itemDiamond.Count)}");
