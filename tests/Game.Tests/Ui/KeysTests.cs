@@ -157,6 +157,25 @@ public class KeysTests : HubTest
         Assert.Equal((UICompanionMain.c_name, "Next"), (TopPanel, Keys.Focus?.Owner.Name));
     }
 
+    /// <summary>Where power-ups stand beside the hero, arrows lead there and back, and turn the heroes from the place below alone.</summary>
+    [Theory]
+    [InlineData(false, "Right", "Next", true)]
+    [InlineData(true, "Right Right", "Buy", false)]
+    [InlineData(true, "Right Left Down Right", "Next", true)]
+    public void RightLeadsToPowerUpsBeforeItTurnsTheHero(bool isWide, string arrows, string place, bool isTurned)
+    {
+        Device.SightWidth = isWide ? WideSight : Canvas.Width;
+        OpenHub();
+        TakeTodaysGift();
+        UIRoleUpgrade.Show(null, 1);
+        Play("key Z; wait 1");
+        foreach (var arrow in arrows.Split(' '))
+        {
+            Play($"key {arrow}; wait 0.3");
+        }
+        Assert.Equal((place, isTurned), (Keys.Focus?.Owner.Name, UIRoleUpgrade.instance!.m_roleAttr.itemID != Pip));
+    }
+
     /// <summary>Whoever comes into a list from aside begins at its top, and goes up in it, not back.</summary>
     [Theory]
     [InlineData(false)]

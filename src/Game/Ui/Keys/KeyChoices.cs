@@ -34,6 +34,12 @@ internal static class KeyChoices
                 (first, best) = (spot, found);
             }
         }
+        if (first is { IsTurned: true } pages && ForPage(spots) is { } deed && IsFree(deed)
+            && KeyMap.Neighbour(pages, spots, Vector2.UnitX, default) is { Button.IsForPage: true })
+        {
+            // Whoever goes to what stands beside the page, such as a hero's power-ups, doesn't want to turn it.
+            return KeySpot.Find(deed, spots);
+        }
         return best.Rank == Asked ? null : first ?? (spots is [{ Button: { Toll: not Toll.Wish } only }] && IsFree(only) ? spots[0] : null);
     }
 

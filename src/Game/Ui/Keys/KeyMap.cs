@@ -41,9 +41,8 @@ internal static class KeyMap
     public static KeySpot? TurnedFrom(KeySpot from, List<KeySpot> spots, Vector2 arrow) =>
         from.IsTurned ? from
         : !from.Button.IsMain && OnlyTurned(spots) is { } pages
-            && Neighbour(from, spots, arrow, default) is null
-            && (from.Button.IsForPage
-                || (Gap(from.Bounds, pages.Middle, Vector2.UnitX) == 0 && Neighbour(from, spots, -arrow, default) is null)) ? pages
+            && Gap(from.Bounds, pages.Middle, Vector2.UnitX) == 0 && Neighbour(from, spots, arrow, default) is null
+            && (from.Button.IsForPage || Neighbour(from, spots, -arrow, default) is null) ? pages
         : null;
 
     private static KeySpot? OnlyTurned(List<KeySpot> spots) => spots.FindAll(static spot => spot.IsTurned) is [var only] ? only : null;

@@ -114,7 +114,7 @@ public class DoorTests : HubTest
         OpenHub();
         TakeTodaysGift();
         Play("wait 3; key Down; wait 0.2; key Left; wait 0.2; key Enter; wait 1");
-        Assert.Equal((UIRoleUpgrade.c_name, "Next"), (TopPanel, Place));
+        Assert.Equal((UIRoleUpgrade.c_name, "Select"), (TopPanel, Readiness.Aim?.Owner.Name));
         var hero = UIRoleUpgrade.instance!.m_roleAttr;
         Play("key Enter; wait 1; key Enter; wait 1");
         Assert.Equal((UIRoleUpgrade.c_name, hero), (TopPanel, UIRoleUpgrade.instance.m_roleAttr));
