@@ -38,8 +38,8 @@ public static class DynamicData
     /// <summary>The <see cref="RunDistance"/> at which it was last.</summary>
     public static float LastStumble { get; private set; }
 
-    /// <summary>How many things that had better not be slashed have come at the hero.</summary>
-    public static int RedRings { get; set; }
+    /// <summary>How many things that had better not be slashed were thrown from beside the road.</summary>
+    public static int Tossed { get; set; }
 
     public static void Stumble()
     {
@@ -47,5 +47,5 @@ public static class DynamicData
         LastStumble = RunDistance;
     }
 
-    public static void Clear() => (RunTime, RunDistance, RunScore, UsePropTime, Stumbles, LastStumble, RedRings) = (0, 0, 0, 0, 0, 0, 0);
+    public static void Clear() => (RunTime, RunDistance, RunScore, UsePropTime, Stumbles, LastStumble, Tossed) = (0, 0, 0, 0, 0, 0, 0);
 }

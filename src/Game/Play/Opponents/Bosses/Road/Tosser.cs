@@ -13,7 +13,7 @@ public sealed class Tosser : Component
         {
             thrown.SetPose(hand.Position, hand.Rotation);
             thrown.Active = true;
-            thrown.Require<TouchMeNot>().Fly(haste);
+            thrown.Require<TouchMeNot>().Fly(haste, givesTime: DynamicData.Tossed++ == 0);
             MusicManager.PlayVaried("bossThrows");
         }
     }

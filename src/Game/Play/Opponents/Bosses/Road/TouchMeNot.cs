@@ -8,8 +8,8 @@ public sealed class TouchMeNot : Component
 {
     private const int LastHeart = 1;
 
-    // The first of a run comes slowly, and can be slashed only when the advice has been read.
-    private const float FirstHaste = 0.6f;
+    // One that gives time comes slowly, and can be slashed only when the advice has been read.
+    private const float SlowHaste = 0.6f;
     private const float ReadingSeconds = 1.2f;
 
     /// <summary>Whether one is on its way, and can be slashed.</summary>
@@ -20,12 +20,9 @@ public sealed class TouchMeNot : Component
     public static bool IsOnTarget(Shape target) => target.Owner.GetInParents<TouchMeNot>() is not null;
 
     /// <param name="haste">Measured by what the first boss throws.</param>
-    public void Fly(float haste = 1)
-    {
-        var isFirst = DynamicData.RedRings++ == 0;
-        Owner.Require<ThrowItemFlyToPlayer>().Init(
-            delayTime: 0, atk: 0, points: 1, isFirst ? haste * FirstHaste : haste, isFirst ? ReadingSeconds : 0);
-    }
+    /// <param name="givesTime">To read the advice.</param>
+    public void Fly(float haste = 1, bool givesTime = false) => Owner.Require<ThrowItemFlyToPlayer>().Init(
+        delayTime: 0, atk: 0, points: 1, givesTime ? haste * SlowHaste : haste, givesTime ? ReadingSeconds : 0);
 
     /// <summary>A slash.</summary>
     public void OnHurt(int damage)
