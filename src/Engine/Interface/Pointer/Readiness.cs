@@ -68,7 +68,7 @@ public static class Readiness
     public static bool AreKeysResting => Clock.RealTime < restsUntil;
 
     /// <summary>All rest, but one sees already how they wake.</summary>
-    internal static bool AreAllWaking => IsResting && restsUntil - Clock.RealTime < SecondsToLook / 2;
+    public static bool AreAllWaking => IsResting && restsUntil - Clock.RealTime < SecondsToLook / 2;
 
     /// <summary>What sleeps under the hand that has pressed last.</summary>
     public static List<Button> Sleepers => (Finger.IsPressing ? Finger : Keys).Sleepers;

@@ -46,6 +46,10 @@ public sealed class KeyboardControl : Component
     /// <summary>Enter went down while keys rested, and is still held.</summary>
     private bool isEnterEarly;
 
+    /// <summary>The one key that was pressed while keys rested, and only when one saw them wake. It chooses an answer as soon as it can.</summary>
+    private Vector2? earlyArrow;
+    private bool hasPressedEarly;
+
     /// <summary>The player's last answer came by a key, or there was none yet.</summary>
     public static bool IsInUse { get; internal set; }
 
@@ -109,6 +113,16 @@ public sealed class KeyboardControl : Component
         {
             // Whoever still steers or strikes doesn't mean what has just opened, but may stay on Enter for it.
             isEnterEarly |= Input.WasPressed(Key.Enter);
+            if (Input.WasAnyPressed)
+            {
+                earlyArrow = !hasPressedEarly && Readiness.AreAllWaking ? Arrow : null;
+                hasPressedEarly = true;
+            }
+        }
+        else if (earlyArrow is { } choice && IsInMenus && Focus is null)
+        {
+            Readiness.Keys.End();
+            place.Step(choice);
         }
         else if (Input.WasPressed(Key.Tab))
         {
@@ -145,6 +159,10 @@ public sealed class KeyboardControl : Component
             Readiness.Keys.Press(aim);
         }
 
+        if (!Readiness.AreKeysResting)
+        {
+            (earlyArrow, hasPressedEarly) = (null, false);
+        }
         if (Focus is null || Input.WasAnyPressed || Clock.RealTime >= nextLook)
         {
             LookRound();

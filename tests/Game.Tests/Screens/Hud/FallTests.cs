@@ -43,8 +43,9 @@ public class FallTests : HudTest
         Assert.Equal(Hero.character.healthy.HealthyValue, Overlay.m_bloods.GetBloodNumber());
     }
 
-    /// <summary>An arrow chooses, but not one that still steers.</summary>
+    /// <summary>An arrow chooses, also while the answers wake, but not one that still steers.</summary>
     [Theory]
+    [InlineData("wait 0.9; key Right; wait 1.5; key Enter; wait 1; key Enter; wait 8", true)]
     [InlineData("wait 1.5; key Right; wait 1; key Enter; wait 1; key Enter; wait 8", true)]
     [InlineData("key Right; wait 2; key Enter; wait 2; key Enter; wait 1", false)]
     public void AnArrowChoosesHowToGoOnAfterAFall(string keys, bool runs)
