@@ -100,6 +100,15 @@ public class LevelTests : RunTest
     }
 
     [Fact]
+    public void TheClockStopsWhereNothingOfTheWayIsLeft()
+    {
+        StartLevel(AgainstTheClock);
+        (DynamicData.RunTime, DynamicData.RunDistance) = (20, Rules.distanceLimit);
+        Run(2);
+        Assert.Equal(20, Rules.Count.ResultIfWon);
+    }
+
+    [Fact]
     public void WhoRunsOutOfTimeStopsAndMayTryAgainWithAFreshClock()
     {
         StartLevel(AgainstTheClock);

@@ -80,7 +80,7 @@ internal sealed class LevelCount(LevelModelManager level)
         ShowChange(-cost);
     }
 
-    /// <summary>The boss is beaten. What the hero still runs to the line takes no star away.</summary>
+    /// <summary>The boss is beaten, or nothing of the way is left. What the hero still runs to the line takes no star away.</summary>
     public void StopClock() => fightTime ??= DynamicData.RunTime;
 
     /// <summary>A lost level keeps what was collected, but earns nothing for having ended early.</summary>

@@ -268,6 +268,10 @@ public sealed class LevelModelManager : Component
 
     protected override void Step()
     {
+        if (type == LevelType.RunDistance && Count.Current == 0)
+        {
+            Count.StopClock(); // the line comes some steps later
+        }
         if (GameHelper.isFromLoading && Master.IsGameRun && !isComplete && timeLimit > 0 && DynamicData.RunTime >= timeLimit)
         {
             OnLevelFail();
