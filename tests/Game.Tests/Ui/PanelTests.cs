@@ -208,6 +208,23 @@ public class PanelTests : GameTest
         Assert.InRange(Panels.Tips.Owner.Children.Count, 1, 2);
     }
 
+    /// <summary>The first half has just done what was wanted. Whoever taps on is answered.</summary>
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(2, false)]
+    [InlineData(3, true)]
+    public void NobodyIsRefusedForADoublePress(int taps, bool isTold)
+    {
+        StartServices();
+        for (var tap = 0; tap < taps; tap++)
+        {
+            Run(0.2f);
+            PointerRouter.Tap(Vector2.Zero);
+        }
+        GameHelper.ShowRefusal("No");
+        Assert.Equal(isTold, Panels.Tips.Owner.Children.Count > 0);
+    }
+
     /// <summary>A child of seven reads two words a second.</summary>
     [Fact]
     public void ATipStaysUntilItIsReadButFollowsNobodyToAnotherPanel()

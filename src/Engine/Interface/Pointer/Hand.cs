@@ -18,6 +18,7 @@ public sealed class Hand(Func<IClickHandler, bool> reaches)
     /// <summary>Between its last two presses. Who taps so calmly goes on so.</summary>
     private float pause;
 
+    private bool isDouble;
     private IClickHandler? latest;
 
     /// <summary>It went down on it while that slept, and is still there.</summary>
@@ -28,6 +29,9 @@ public sealed class Hand(Func<IClickHandler, bool> reaches)
 
     /// <summary>It still steers or strikes at what has been interrupted.</summary>
     public bool IsPlaying => Readiness.IsInterrupted && IsBusy;
+
+    /// <summary>It has just pressed a second time, but no third, without seeing what the first does.</summary>
+    public bool HasDoubled => isDouble && Clock.RealTime - pressedAt < Readiness.SecondsOfDouble;
 
     internal bool IsHeld => held is not null;
 
@@ -58,6 +62,7 @@ public sealed class Hand(Func<IClickHandler, bool> reaches)
         }
         near.FindAll(thing => reaches(thing) && SleepOf(thing) == 0).ForEach(meant => Note(meant, Stake.None));
         (latest, held, pause) = (target, sleeper, Clock.RealTime - pressedAt);
+        isDouble = !isDouble && pause < Readiness.SecondsOfDouble;
         NoteBusy();
         if (sleeper is not null)
         {

@@ -106,13 +106,17 @@ public sealed class AlertTips : Component
 
     /// <summary>
     /// Tells why something was not done. There is one such answer at a time: whoever presses again and again shakes it, and a new one takes
-    /// its place.
+    /// its place. The second half of a double press gets none, as the first has done what was wanted.
     /// </summary>
     /// <param name="height">Above the lower edge, where it stands over what was pressed; without it the answer comes the usual way.</param>
     public void ShowRefusal(string tip, float? height = null)
     {
         if (refusal.OrNull() is not { IsLeaving: false } shown)
         {
+            if (Readiness.Finger.HasDoubled)
+            {
+                return;
+            }
             if (takesTurns)
             {
                 Clear();
