@@ -50,6 +50,37 @@ public class SlashTests : EnemyTest
     }
 
     [Fact]
+    public void ASwipePopsAToyFarAheadAtOnceButNotBehindOneThatIsNear()
+    {
+        Hero.StopRunTurnBased();
+        Run(1);
+        var (near, far) = (Stand(ahead: 25, aside: -2), Stand(ahead: 50, aside: 2));
+        SwipeOverBoth();
+        Assert.Equal((false, true), (near.IsAlive, far.IsAlive));
+
+        Run(0.6f);
+        SwipeOverBoth();
+        Assert.False(far.IsAlive);
+
+        void SwipeOverBoth() => Drag(PlaceOf(near) - new Vector2(100, 0), PlaceOf(near), PlaceOf(far), PlaceOf(far) + new Vector2(100, 0));
+
+        static Vector2 PlaceOf(EnemyBase toy) => View.cam.WorldToScreen(toy.slideCollider.Bounds.Centre).XY;
+
+        static EnemyBase Stand(float ahead, float aside)
+        {
+            var others = InPlay.ToList();
+            Put(1, CrossType.静止, ahead, data =>
+            {
+                data.staticEnemy = new() { meetSpeed = 0 };
+                data.localPosition.X += aside;
+            });
+            RunUntil(() => InPlay.Count() > others.Count);
+            Run(0.2f);
+            return InPlay.Except(others).Single();
+        }
+    }
+
+    [Fact]
     public void ABlowThatAToyHasNotFeltYetIsForgottenInItsNextLife()
     {
         var toy = Unfold();

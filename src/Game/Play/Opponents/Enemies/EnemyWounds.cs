@@ -8,7 +8,7 @@ internal sealed class EnemyWounds(EnemyBase enemy)
     private const float CrownAside = 8;
 
     /// <summary>Metres from which on one sees a toy well, so that a swipe through it counts.</summary>
-    private const float ClearSight = 35;
+    private const float ClearSight = 55;
 
     private static readonly CharacterGetHurtEvent Blow = new(1);
 

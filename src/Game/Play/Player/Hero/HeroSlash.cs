@@ -9,6 +9,10 @@ public sealed class HeroSlash(PlayerControl hero)
 {
     private const float Range = 150;
 
+    /// <summary>A slash at somebody as near as this isn't meant for the toys farther off, nor is what is left of it afterwards.</summary>
+    private const float Near = 35;
+    private const float SecondsOfSlash = 0.5f;
+
     /// <summary>A finger covers more than a point, and a slash goes on between two steps. Both in units of the screen.</summary>
     private const float FingerRadius = 14;
     private const float LongestStep = 24;
@@ -34,6 +38,7 @@ public sealed class HeroSlash(PlayerControl hero)
 
     private readonly List<Shape> targets = [];
     private readonly KeyBlows keyBlows = new();
+    private float nearAt = float.NegativeInfinity;
     private Vector2? mouse;
     private Vector2 cameDownAt;
     private Vector2 direction;
@@ -49,6 +54,9 @@ public sealed class HeroSlash(PlayerControl hero)
 
     /// <summary>Of the blow that lands just now: see <see cref="KeyBlows"/>.</summary>
     public float Force { get; private set; } = KeyBlows.Swipe;
+
+    /// <summary>What a plain swipe deals at least.</summary>
+    public float PlainForce => hero.weaponAttackForce + BareHands;
 
     public SlashHint Hint { get; } = new();
 
@@ -135,6 +143,8 @@ public sealed class HeroSlash(PlayerControl hero)
     /// <summary>Where on the screen the nearest target is drawn.</summary>
     public Vector2? NearestPlace() => NearestTarget() is { } target ? PlaceOf(target) : null;
 
+    private bool IsNear(Shape shape) => hero.Owner.IsNear(shape.Owner.Position, Near);
+
     private static bool IsInReach(Shape shape) => shape.Owner.GetInParents<EnemyBase>() is null or { IsMarked: true };
 
     private static bool IsOnScreen(Shape shape) =>
@@ -143,7 +153,22 @@ public sealed class HeroSlash(PlayerControl hero)
     private static Vector2 PlaceOf(Shape shape) => OnScreen(shape, CameraFollow.Instance!.cam).Centre.XY;
 
     /// <summary>Nearest first.</summary>
-    private List<Shape> Targets => Probe.InSphere(hero.Owner.Position, Range, targets, Layer.Slide);
+    private List<Shape> Targets
+    {
+        get
+        {
+            Probe.InSphere(hero.Owner.Position, Range, targets, Layer.Slide);
+            if (targets is [var nearest, ..] && IsNear(nearest))
+            {
+                nearAt = Clock.Time;
+            }
+            if (Clock.Time - nearAt < SecondsOfSlash)
+            {
+                targets.RemoveAll(shape => !IsNear(shape) && shape.Owner.GetInParents<EnemyBase>() is not null);
+            }
+            return targets;
+        }
+    }
 
     private static (Vector3 Centre, Vector2 Reach) OnScreen(Shape shape, Camera camera)
     {
@@ -265,7 +290,7 @@ public sealed class HeroSlash(PlayerControl hero)
         var target = shape.Owner;
         var isCritical = hero.petCritRate > Chance.Range(1, 100);
         var multiple = isCritical ? hero.shipsContrl.isDoubleCritDamage ? 4 : 2 : 1;
-        damage = force * (hero.weaponAttackForce + BareHands) * Chance.Range(1.02f, 1.08f) * multiple;
+        damage = force * PlainForce * Chance.Range(1.02f, 1.08f) * multiple;
         damage *= SkillManager.Instance is { isDoubleAttack: true } ? 2 : 1;
         damage = BossDamage.Against(target, damage);
 
