@@ -55,7 +55,7 @@ public sealed record Treat(string Panel, string Button, int PerWeek, PayConfigIt
     /// <summary>The key of a prop that it carries, or of one that it would buy.</summary>
     public static Key? NextProp() =>
         Array.Find(Props, static entry => ItemManager.instance.GetItem((int)entry.Prop).Count > 0
-            && (entry.Prop != TypeProp.Double || IsSlashing)) is { Key: > 0 } carried ? carried.Key
+            && (entry.Prop != TypeProp.Double || SkillManager.Instance?.IsDoubleAttackOfUse == true)) is { Key: > 0 } carried ? carried.Key
         : !IsSlashing && All.Any(static treat => treat.Panel == UIGamePropBuy.c_name && treat.IsAllowed) ? Key.Digit1
         : null;
 

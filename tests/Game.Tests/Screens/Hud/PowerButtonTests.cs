@@ -49,6 +49,21 @@ public class PowerButtonTests : HudTest
         Assert.Equal(isOfUse ? 0 : 1, ItemManager.instance.GetItem((int)prop).Count);
     }
 
+    /// <summary>Where each slash pops a toy anyway, twice the force is worth nothing.</summary>
+    [Theory]
+    [InlineData(6, false)]
+    [InlineData(10, true)]
+    public void TwiceTheForceIsOnlyUsedUpWhereSomebodyTakesMoreThanOneSlash(int level, bool isOfUse)
+    {
+        StartLevel(level);
+        var button = Overlay.m_propUI.m_listButton.Find(static button => button.m_itemID == (int)TypeProp.Double)!;
+        button.Owner.Require<Debut>().End();
+        Hold(button.m_itemID, 1);
+        RunUntil(static () => World.All<EnemyBase>().Count > 0, limit: 30);
+        Play("wait 1; key Digit5; wait 0.5");
+        Assert.Equal((isOfUse, isOfUse ? 0 : 1), (button.m_time > 0, button.m_item.Count));
+    }
+
     /// <summary>The buttons come only behind the lessons, in which the hero's own bubble may have burst.</summary>
     [Theory]
     [InlineData(0)]

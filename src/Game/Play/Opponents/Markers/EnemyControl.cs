@@ -102,6 +102,7 @@ public sealed class EnemyControl : PlanMarker<EnemyControlData>
         var enemy = body.Require<EnemyBase>();
         enemy.SetEnemyLogic(record);
         enemy.HP = enemy.enemyLogic.hp = TestEnemyHP.PointsOf(record);
+        SkillManager.Instance?.NoteToy(enemy);
         enemy.enemyLogic.level = Math.Max(1, (int)enemy.HP / PointsALevel);
         enemy.enemyLogic.isHurtInterrupt = record.isHurtInterrupt;
         enemy.needStopDefendWhenDie = record.needStopDefendWhenDie;

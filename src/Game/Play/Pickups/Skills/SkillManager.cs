@@ -37,6 +37,7 @@ public sealed class SkillManager : Component
     public float m_durationMechJump = 1;
     public float m_druationMechEnd = 1;
 
+    private bool hasMetSturdyToys;
     private float doubleAttackLeft;
     private float accEffectLeft;
 
@@ -63,6 +64,11 @@ public sealed class SkillManager : Component
     public RoleSkillCadence Role { get; }
     public PlayerControl? player { get; private set; }
     public bool isDoubleAttack => doubleAttackLeft > 0;
+
+    /// <summary>Twice the force would be wasted where nobody takes more than one slash.</summary>
+    public bool IsDoubleAttackOfUse =>
+        LevelModelManager.Instance is { IsEnemyLevel: true } && (hasMetSturdyToys || BossManager.IsBossInPlay);
+
     public bool isShowAccEffect => accEffectLeft > 0;
 
     /// <summary>The camera circles the hero.</summary>
@@ -76,6 +82,7 @@ public sealed class SkillManager : Component
     {
         Reset();
         player = PlayerControl.Instance;
+        World.All<EnemyBase>().ForEach(NoteToy);
     }
 
     /// <summary>Ends whatever a run has left under way.</summary>
@@ -85,7 +92,11 @@ public sealed class SkillManager : Component
         Pet.Reset();
         EndSkill();
         doubleAttackLeft = accEffectLeft = 0;
+        hasMetSturdyToys = false;
     }
+
+    /// <summary>A toy comes onto the road.</summary>
+    public void NoteToy(EnemyBase toy) => hasMetSturdyToys |= toy.HP > player?.Slash.PlainForce;
 
     /// <summary>Loads what this hero's skills send out, and has one of each ready in the pools.</summary>
     public void InitSkillPrefab(int roleId)

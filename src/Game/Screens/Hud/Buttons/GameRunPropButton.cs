@@ -33,7 +33,7 @@ public sealed class GameRunPropButton : CountdownButton
 
     public override Seating SeatingAfterwards =>
         Gameplay is { } run && (run.isFly() || run.isChangeToMecha()) ? Seating.None
-        : Type == TypeProp.Double && LevelModelManager.Instance is not { IsEnemyLevel: true } ? Seating.None
+        : IsIdleForce ? Seating.None
         : IsIdleInSky ? Seating.None
         : Type == TypeProp.Clear && SkillManager.Instance is { Shows.IsStrikeAhead: true } ? Seating.None
         : m_item.Count > 0 ? Seating.Thumb
@@ -56,6 +56,8 @@ public sealed class GameRunPropButton : CountdownButton
     private bool IsIdleInSky =>
         Type is TypeProp.Fly or TypeProp.Shield or TypeProp.Clear && PlayerControl.Instance is { character.isFlyReward: true };
 
+    private bool IsIdleForce => Type == TypeProp.Double && SkillManager.Instance is not { IsDoubleAttackOfUse: true };
+
     private GameRunPropUI Bar => field ??= Owner.GetInParents<GameRunPropUI>()!;
     private float Duration => RoleManager.instance.GetRolePropAttrByRoleId(GameDataManager.getCurrentRoleId(), Type).CurDurTime;
 
@@ -66,6 +68,7 @@ public sealed class GameRunPropButton : CountdownButton
         : m_time > 0 ? "道具正在恢复中！"
         : Gameplay?.isFly() == true || IsIdleInSky ? "飞行中，请稍后再试!"
         : Gameplay?.isChangeToMecha() == true ? "机甲变身中，请稍后再试!"
+        : IsIdleForce ? Refused
         : null;
 
     public void init()
