@@ -24,7 +24,7 @@ internal sealed class KeyPlace
 
     /// <summary>
     /// Somebody wants another answer than the one that takes nothing: an arrow came before it could choose, or a video was broken off. The keys
-    /// stand at none by themselves until an arrow chooses again.
+    /// stand at none by themselves until an arrow chooses again, or Enter leads to that other one.
     /// </summary>
     public bool IsUndecided { get; set; }
 
@@ -127,6 +127,13 @@ internal sealed class KeyPlace
     public bool Press(bool isShown)
     {
         var spots = KeySpot.All();
+        if (IsUndecided && Button is null && KeyChoices.Answers(spots).Find(static answer => !KeyChoices.IsCalmAnswer(answer)) is { } wanted)
+        {
+            // It costs something, so Enter only leads there.
+            Readiness.Keys.Press(null);
+            GoTo(wanted);
+            return true;
+        }
         Readiness.Aim = isShown ? TargetOf(spots) : KeyChoices.WayOn(spots);
         var counts = Readiness.Keys.Press(Readiness.Aim);
         if (isShown && Readiness.Aim is null && KeyChoices.ForPage(spots) is { } seen)

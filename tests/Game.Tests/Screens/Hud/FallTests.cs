@@ -48,6 +48,7 @@ public class FallTests : HudTest
     [InlineData("wait 0.9; key Right; wait 1.5; key Enter; wait 1; key Enter; wait 8", true)]
     [InlineData("wait 1.5; key Right; wait 1; key Enter; wait 1; key Enter; wait 8", true)]
     [InlineData("key Right; wait 2; key Enter; wait 2; key Enter; wait 1", false)]
+    [InlineData("key Right; wait 2; key Enter; wait 5; key Enter; wait 8", true)]
     public void AnArrowChoosesHowToGoOnAfterAFall(string keys, bool runs)
     {
         StartEmptyRun();
