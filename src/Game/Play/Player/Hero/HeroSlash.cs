@@ -143,6 +143,8 @@ public sealed class HeroSlash(PlayerControl hero)
     /// <summary>Where on the screen the nearest target is drawn.</summary>
     public Vector2? NearestPlace() => NearestTarget() is { } target ? PlaceOf(target) : null;
 
+    private Predicate<Shape> IsToyBehind => field ??= shape => !IsNear(shape) && shape.Owner.GetInParents<EnemyBase>() is not null;
+
     private bool IsNear(Shape shape) => hero.Owner.IsNear(shape.Owner.Position, Near);
 
     private static bool IsInReach(Shape shape) => shape.Owner.GetInParents<EnemyBase>() is null or { IsMarked: true };
@@ -164,7 +166,7 @@ public sealed class HeroSlash(PlayerControl hero)
             }
             if (Clock.Time - nearAt < SecondsOfSlash)
             {
-                targets.RemoveAll(shape => !IsNear(shape) && shape.Owner.GetInParents<EnemyBase>() is not null);
+                targets.RemoveAll(IsToyBehind);
             }
             return targets;
         }
