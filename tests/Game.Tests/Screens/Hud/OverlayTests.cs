@@ -242,6 +242,10 @@ public class OverlayTests : HudTest
         DataController.instance.curCollectEnergyNum = Overlay.Energy.MaxCollectEnergy + 1;
         Run(3);
         Assert.Equal((false, true), (Overlay.Energy.energyBar.Owner.Active, Overlay.Energy.FullEnergy.Active));
+
+        // Whoever presses it before its line has come reads that now.
+        Play("key E; wait 0.3");
+        Assert.Contains(World.All<UIAlertItem>(), static tip => tip.Says("Run faster! Watch the road ahead."));
     }
 
     [Fact]

@@ -65,7 +65,7 @@ public sealed class Debut : Component
 
     protected override void Activated() => isOver = null;
 
-    /// <summary>Nobody is told any longer to do what they have just done.</summary>
+    /// <summary>Nobody is told any longer to do what they have just done. But who is quicker than the line reads now what that was.</summary>
     private void NoteUse()
     {
         UIManager.instance.Tips.EndNews();
@@ -75,7 +75,7 @@ public sealed class Debut : Component
         }
         else if (!IsOver)
         {
-            End();
+            Tell();
         }
     }
 }
