@@ -57,14 +57,7 @@ public class ChaseTests : RunTest
     [Fact]
     public void TheFirstRedRingComesWellAfterItsWarning()
     {
-        StartLevel(38);
-        RunUntil(
-            static () =>
-            {
-                Hero.character.healthy.HealthyValue = 3;
-                return TouchMeNot.IsComing;
-            },
-            limit: 60);
+        RunUntilSomethingIsThrown();
         Assert.True(GameRunBossUI.instance!.IsAdvising);
         for (var press = 0; press < 20; press++)
         {
@@ -78,6 +71,16 @@ public class ChaseTests : RunTest
     [Fact]
     public void WhatIsThrownAfterTheCartDoesNoHarmAndGoesWithTheRun()
     {
+        RunUntilSomethingIsThrown();
+        var thrown = World.All<TouchMeNot>().Single();
+        Assert.True(Hero.Owner.LeadOf(thrown.Owner.Position) < -10);
+        Gameplay.EndGame();
+        Step();
+        Assert.Equal((0, false), (Pools.LentCount, TouchMeNot.IsComing));
+    }
+
+    private static void RunUntilSomethingIsThrown()
+    {
         StartLevel(38);
         RunUntil(
             static () =>
@@ -86,10 +89,5 @@ public class ChaseTests : RunTest
                 return TouchMeNot.IsComing;
             },
             limit: 60);
-        var thrown = World.All<TouchMeNot>().Single();
-        Assert.True(Hero.Owner.LeadOf(thrown.Owner.Position) < -10);
-        Gameplay.EndGame();
-        Step();
-        Assert.Equal((0, false), (Pools.LentCount, TouchMeNot.IsComing));
     }
 }
