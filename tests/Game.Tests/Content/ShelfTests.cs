@@ -4,7 +4,7 @@ namespace Tumbleway.Game.Tests;
 
 /// <summary>
 /// Whoever looks for a class should find the one that works. This walks from the programs through code and templates: what no step leads
-/// to stands on the shelf, and only that.
+/// to stands on the shelf, and only that. Panels without a door can still be looked at alone, so they stay beside their like and say so.
 /// </summary>
 public sealed partial class ShelfTests
 {
@@ -20,7 +20,7 @@ public sealed partial class ShelfTests
     [Fact]
     public void WhatNoStepFromTheProgramLeadsToStandsOnTheShelf()
     {
-        var reached = Walk();
+        var reached = Walk(opensPanelsAlone: true);
         string[] misplaced =
         [
             .. from file in sources.Keys.Order()
@@ -32,6 +32,15 @@ public sealed partial class ShelfTests
         Assert.True(misplaced.Length == 0, string.Join('\n', misplaced));
     }
 
+    [Fact]
+    public void APanelToWhichNoDoorLeadsSaysWhatOpensIt()
+    {
+        var reached = Walk(opensPanelsAlone: false);
+        var silent = sources.Keys.Order().Where(file => !reached.Contains(file) && PanelsNamedIn(sources[file]).Any()
+            && !File.ReadAllText(Path.Combine(Root, file)).Contains("opens it"));
+        Assert.Equal("", string.Join('\n', silent));
+    }
+
     private static Dictionary<string, string> Read(string folder, string files) =>
         Directory.EnumerateFiles(Path.Combine(Root, folder), files, SearchOption.AllDirectories)
             .Where(static file => !file.Contains($"{Path.DirectorySeparatorChar}obj{Path.DirectorySeparatorChar}"))
@@ -41,7 +50,8 @@ public sealed partial class ShelfTests
                 static file => Comment().Replace(File.ReadAllText(file), ""));
 
     /// <summary>The files of code and the templates that are in use.</summary>
-    private HashSet<string> Walk()
+    /// <param name="opensPanelsAlone">Goes to all panels at once, as somebody may who names one to the program.</param>
+    private HashSet<string> Walk(bool opensPanelsAlone)
     {
         var homes = sources.SelectMany(static file => NamesIn(file.Value).Select(name => (name, file.Key)))
             .ToLookup(static home => home.name, static home => home.Key);
@@ -51,6 +61,7 @@ public sealed partial class ShelfTests
         // A text that ends where a path goes on stands for all that lies there: "Boss/Boss", or a folder.
         var places = templates.Keys.SelectMany(static path => Enumerable.Range(0, path.Length + 1)
             .Where(end => end >= path.IndexOf('/') && end > 0).Select(end => (Begin: path[..end], path)))
+            .Where(place => opensPanelsAlone || place.Begin is not ("UI" or "UI/"))
             .ToLookup(static place => place.Begin, static place => place.path);
 
         HashSet<string> reached = [.. sources.Keys.Where(static file => Array.Exists(Programs, file.StartsWith))];
@@ -77,9 +88,12 @@ public sealed partial class ShelfTests
                 ? NamesIn(text).SelectMany(name => heirs[name]).SelectMany(heir => heirs[heir].Append(heir))
                 : [];
             var named = Literal().Matches(text).SelectMany(literal => places[literal.Groups[1].Value]);
-            return used.Concat(gathered.SelectMany(name => homes[name])).Concat(named);
+            return used.Concat(gathered.SelectMany(name => homes[name])).Concat(named).Concat(PanelsNamedIn(text));
         }
     }
+
+    private IEnumerable<string> PanelsNamedIn(string text) =>
+        Literal().Matches(text).Select(static name => $"UI/{name.Groups[1].Value}").Where(templates.ContainsKey);
 
     /// <summary>By which others use the file: its types, or the members that it adds to other types.</summary>
     private static IEnumerable<string> NamesIn(string text)

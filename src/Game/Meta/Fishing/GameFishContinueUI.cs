@@ -8,7 +8,7 @@ public sealed class GameContinueFish(bool isContinue) : GameEvent(Tag)
     public bool isContinue { get; } = isContinue;
 }
 
-/// <summary>Offers to go on fishing for coins of the run, each time for more.</summary>
+/// <summary>Offers to go on fishing for coins of the run, each time for more. Nothing opens it.</summary>
 public sealed class GameFishContinueUI : AutoFitLanguage, IPreviewed
 {
     public const string c_name = "GameFishContinueUI";

@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>The sum of a fishing run.</summary>
+/// <summary>The sum of a fishing run. Nothing opens it.</summary>
 public sealed class GameOverFishUI : AutoFitLanguage, IPreviewed
 {
     public const string c_name = "GameOverFishUI";

@@ -2,7 +2,7 @@ namespace Tumbleway.Game;
 
 public enum TypeFishBuySell { Buy, Sell }
 
-/// <summary>Buys or sells some of one kind of fish, for coins.</summary>
+/// <summary>Buys or sells some of one kind of fish, for coins. Only <see cref="UIFish"/> opens it.</summary>
 public sealed class UIFishBuySell : AutoFitLanguage, IPreviewed
 {
     public const string c_name = "UIFishBuySell";

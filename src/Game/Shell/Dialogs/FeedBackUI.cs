@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Tumbleway.Game;
 
-/// <summary>Asks two questions and then for an opinion, which stays in the log on this device.</summary>
+/// <summary>Asks two questions and then for an opinion, which stays on this device. Only <see cref="FiveStarUI"/> opens it.</summary>
 public sealed class FeedBackUI : AutoFitLanguage, IPreviewed
 {
     public const string c_name = "FeedbackUI";

@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>The rules of the leaderboard.</summary>
+/// <summary>The rules of the leaderboard. Nothing opens it.</summary>
 public sealed class UIRankInstruction : Component
 {
     public const string c_name = "UIRankInstruction";

@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>Asks for consent before the first game, where that is needed. The game sends nothing, so it never asks.</summary>
+/// <summary>Asks for consent before the first game, where that is needed. The game sends nothing, so nothing opens it.</summary>
 public sealed class UserPrivacyUI : Component
 {
     public const string Name = "UIUserPrivacy";

@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>A busy panel that does something when it is hidden.</summary>
+/// <summary>A busy panel that does something when it is hidden. Nothing opens it.</summary>
 public sealed class GameLoading : Component
 {
     public const string c_name = "GameLoading";

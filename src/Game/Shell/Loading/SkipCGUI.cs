@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>The button that skips a run's intro.</summary>
+/// <summary>The button that skips a run's intro. Nothing opens it.</summary>
 public sealed class SkipCGUI : Component
 {
     public void SkipCG() => LTUIInterface.instance.mInf?.overCg();

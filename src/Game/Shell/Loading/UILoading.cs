@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>Shows that something takes a moment, and keeps the pointer from what lies below.</summary>
+/// <summary>Shows that something takes a moment, and keeps the pointer from what lies below. Nothing opens it.</summary>
 public sealed class UILoading : Component
 {
     public const string c_name = "UILoading";

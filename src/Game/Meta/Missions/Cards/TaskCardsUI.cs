@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>The present task card, with a stamp on each task that is done.</summary>
+/// <summary>The present task card, with a stamp on each task that is done. Nothing opens it.</summary>
 public sealed class TaskCardsUI : Component, IPreviewed
 {
     public const string c_name = "TaskCardsUI";

@@ -2,6 +2,7 @@ namespace Tumbleway.Game;
 
 /// <summary>
 /// Deals out the rewards of a run's quests: a bar fills, and a box flies to the card of its item. The result of the run follows.
+/// Nothing opens it.
 /// </summary>
 public sealed class QuestRewardUI : Component, IPreviewed
 {

@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>Asks whether a pet that is still on its way shall stay away.</summary>
+/// <summary>Asks whether a pet that is still on its way shall stay away. Nothing opens it.</summary>
 public sealed class CancelLoadPetWarningUI : Component
 {
     public const string Name = "CancelLoadPetWarningPanel";

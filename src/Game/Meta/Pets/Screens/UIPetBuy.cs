@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>Offers one pet for pet coins, away from the pets' own screen.</summary>
+/// <summary>Offers one pet for pet coins, away from the pets' own screen. Nothing opens it.</summary>
 public sealed class UIPetBuy : SkillPanel<UIPetBuy>
 {
     public const string c_name = "UIPetBuy";

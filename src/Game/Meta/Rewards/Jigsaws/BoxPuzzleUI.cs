@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>Opens the boxes that a run has brought. Nothing leads here.</summary>
+/// <summary>Opens the boxes that a run has brought. Nothing opens it.</summary>
 public sealed class BoxPuzzleUI : AutoFitLanguage, IPreviewed
 {
     public const string c_name = "BoxPuzzlePanel";

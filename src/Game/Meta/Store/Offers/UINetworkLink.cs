@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>A small gift for connecting to a network, given once. The game needs none and never asks.</summary>
+/// <summary>A small gift for connecting to a network, given once. The game needs none, so nothing opens it.</summary>
 public sealed class UINetworkLink : Panel<UINetworkLink>
 {
     public const string c_name = "UINetworkLink";

@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>A page that explains a mode and goes on when it is closed.</summary>
+/// <summary>A page that explains a mode and goes on when it is closed. Nothing opens it.</summary>
 public abstract class IntroPage(string panelName) : Component
 {
     private CallBack_Void? m_callback;

@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>A few words about the game.</summary>
+/// <summary>A few words about the game. Only <see cref="SettingUI"/> opens it.</summary>
 public sealed class AboutUI : Component
 {
     public const string c_name = "AboutUI";

@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>A notice with one button. The game has none to give.</summary>
+/// <summary>A notice with one button. The game has none to give, so nothing opens it.</summary>
 public sealed class CUUserPanel : Component
 {
     public const string c_name = "CUUserPanel";
