@@ -1,7 +1,7 @@
 namespace Tumbleway.Game.Tests;
 
 /// <summary>The backpacks and the companions, who bring nothing but joy.</summary>
-public class ShelfTests : HubTest
+public class BackpackAndCompanionTests : HubTest
 {
     private const int Baker = 1400;
     private const int Postie = 1401;
