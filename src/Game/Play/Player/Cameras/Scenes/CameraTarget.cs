@@ -1,6 +1,6 @@
 namespace Tumbleway.Game;
 
-/// <summary>A point ahead of its parent that rises to its height when a camera begins to look at it.</summary>
+/// <summary>A point ahead of its parent that rises to its height when a camera begins to look at it. No scene has one.</summary>
 public sealed class CameraTarget : Component
 {
     private const float Height = 11;
