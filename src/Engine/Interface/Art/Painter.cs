@@ -61,6 +61,18 @@ public sealed class Painter
     public void Draw(Artwork artwork, float magnification, QuadCorner a, QuadCorner b, QuadCorner c, QuadCorner d) =>
         Add(Of(artwork, magnification), a, b, c, d);
 
+    /// <summary>Draws a whole artwork at any angle: "right" and "up" lead from its centre to two of its edges.</summary>
+    public void DrawTurned(Artwork artwork, float magnification, Vector2 centre, Vector2 right, Vector2 up, Colour colour)
+    {
+        var source = artwork.Bounds;
+        Add(
+            Of(artwork, magnification),
+            new(centre - right + up, source.Min, colour),
+            new(centre - right - up, source.Min with { Y = source.Max.Y }, colour),
+            new(centre + right - up, source.Max, colour),
+            new(centre + right + up, source.Max with { Y = source.Min.Y }, colour));
+    }
+
     public void Fill(Rect target, Colour top, Colour bottom) =>
         AddBox(new Quad { Source = QuadSource.Plain }, target, default, top, bottom);
 

@@ -87,14 +87,7 @@ public sealed class Confetti : Graphic
         var (sin, cos) = MathF.SinCos(turn);
         var right = new Vector2(cos, sin) * radius;
         var up = new Vector2(-sin, cos) * radius * (Burst ? 1 : MathF.Cos(2 * turn));
-        var size = sprite.Bounds.Size;
-        painter.Draw(
-            sprite,
-            PieceSize / size.X,
-            new QuadCorner(centre - right + up, Vector2.Zero, colour),
-            new QuadCorner(centre - right - up, size with { X = 0 }, colour),
-            new QuadCorner(centre + right - up, size, colour),
-            new QuadCorner(centre + right + up, size with { Y = 0 }, colour));
+        painter.DrawTurned(sprite, PieceSize / sprite.Bounds.Width, centre, right, up, colour);
     }
 
     private Vector2 RainPlace(Rect box, int piece, float life, float turn)

@@ -61,12 +61,6 @@ public sealed class Rush : Graphic
         var size = sprite.Bounds.Size;
         var up = new Vector2(-right.Y, right.X) * size.Y / size.X;
         var colour = Colour with { A = Alpha * MathF.Min(1, MathF.Min(way / Arrival, (1 - way) / Departure)) };
-        painter.Draw(
-            sprite,
-            magnification: 1,
-            new QuadCorner(centre - right + up, Vector2.Zero, colour),
-            new QuadCorner(centre - right - up, size with { X = 0 }, colour),
-            new QuadCorner(centre + right - up, size, colour),
-            new QuadCorner(centre + right + up, size with { Y = 0 }, colour));
+        painter.DrawTurned(sprite, magnification: 1, centre, right, up, colour);
     }
 }
