@@ -114,6 +114,9 @@ public sealed class ItemManager : Component
 
     public void UpgradeItemTo(ItemID itemId, int levelTo) => UpgradeItemTo((int)itemId, levelTo);
 
+    /// <summary>For gifts that come at a level: an item that has more keeps it.</summary>
+    public void RaiseItemTo(int itemId, int level) => UpgradeItemTo(itemId, Math.Max(level, GetItem(itemId).Level));
+
     /// <summary>A detached copy, as reward and price lists hold them; changing it saves nothing.</summary>
     public Item CloneItem(int itemId, int level, int count)
     {

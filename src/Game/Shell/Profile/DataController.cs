@@ -131,7 +131,7 @@ public sealed class DataController : ProfileTuning
         using var together = Settings.Together();
         PetRefund.NoteNewPlayer();
         items.AddOnly(FirstRole);
-        items.UpgradeItemTo(FirstRole, Math.Max(1, items.GetItem(FirstRole).Level));
+        items.RaiseItemTo(FirstRole, 1);
         foreach (var (itemId, count) in StartingGifts)
         {
             items.AddItem(itemId, count);

@@ -114,7 +114,7 @@ public sealed class PetManager : IManager
         foreach (var pet in pets.Where(static pet => !pet.isGet()))
         {
             ItemManager.instance.AddItem(pet.m_Config.m_PetId, 1);
-            ItemManager.instance.UpgradeItemTo(pet.m_Config.m_PetId, Math.Max(pet.Iitem.Level, pet.getMinLevel()));
+            ItemManager.instance.RaiseItemTo(pet.m_Config.m_PetId, pet.getMinLevel());
         }
     }
 }

@@ -48,7 +48,7 @@ public sealed class RiderManager
         foreach (var rider in riders.Values.Where(static rider => rider.Iitem.Count < 1))
         {
             ItemManager.instance.AddItem(rider.itemId, 1);
-            ItemManager.instance.UpgradeItemTo(rider.itemId, Math.Max(rider.Iitem.Level, rider.minLevel));
+            ItemManager.instance.RaiseItemTo(rider.itemId, rider.minLevel);
         }
     }
 

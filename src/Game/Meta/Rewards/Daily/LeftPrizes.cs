@@ -39,7 +39,7 @@ public static class LeftPrizes
         foreach (var prize in prizes)
         {
             Prizes.Give(prize.itemId, prize.Count);
-            ItemManager.instance.UpgradeItemTo(prize.itemId, Math.Max(prize.Level, ItemManager.instance.GetItem(prize.itemId).Level));
+            ItemManager.instance.RaiseItemTo(prize.itemId, prize.Level);
         }
         return prizes.Count == 0 ? null : (
             [.. found.Count > 0 ? ["winged-shoe"] : Array.Empty<string>(), .. deeds.Select(static deed => deed[0])],

@@ -78,8 +78,7 @@ public sealed class PuzzleConfig
             if (ItemReward is { } reward && ItemManager.instance.UseItem(itemId, count))
             {
                 ItemManager.instance.AddItem(reward.itemId, reward.Count * count);
-                ItemManager.instance.UpgradeItemTo(
-                    reward.itemId, Math.Max(ItemManager.instance.GetItem(reward.itemId).Level, reward.Level));
+                ItemManager.instance.RaiseItemTo(reward.itemId, reward.Level);
                 GameHelper.ShowGain(reward.itemId, reward.Count * count);
             }
         }

@@ -23,7 +23,7 @@ public sealed class WordTaskConfig
         foreach (var reward in listItemReward)
         {
             ItemManager.instance.AddItem(reward.itemId, reward.Count);
-            ItemManager.instance.UpgradeItemTo(reward.itemId, Math.Max(ItemManager.instance.GetItem(reward.itemId).Level, reward.Level));
+            ItemManager.instance.RaiseItemTo(reward.itemId, reward.Level);
         }
     }
 }

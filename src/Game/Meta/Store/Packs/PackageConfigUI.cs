@@ -96,7 +96,7 @@ public sealed class PackageConfigUI : Collectable
         foreach (var reward in listItemReward)
         {
             ItemManager.instance.AddItem(reward.itemId, reward.Count);
-            ItemManager.instance.UpgradeItemTo(reward.itemId, Math.Max(ItemManager.instance.GetItem(reward.itemId).Level, reward.Level));
+            ItemManager.instance.RaiseItemTo(reward.itemId, reward.Level);
         }
     }
 }

@@ -42,7 +42,7 @@ public sealed class VipMessage : Collectable
         var bound = items.GetItem(bindItemId);
         var isNewFriend = bound.Count < 1;
         items.AddItem(bindItemId, isNewFriend ? 1 : 0);
-        items.UpgradeItemTo(bindItemId, Math.Max(bound.Level, bindItemLevel));
+        items.RaiseItemTo(bindItemId, bindItemLevel);
 
         var welcome = GameHelper.Format("KeyVIPGetTips", Iitem.LocalName());
         var tip = welcome;
