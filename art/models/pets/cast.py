@@ -306,11 +306,6 @@ class Glim:
         toy.ball((0.2, 0.03, 0.3), (side * 0.16, 0.06, 0.18), colour('CFF5FF', 1), 4, turn=(-14, side * 44, 0), light=1)
         toy.ball((0.13, 0.03, 0.2), (side * 0.2, 0.05, -0.06), colour('A9E6FF', 1), 3, turn=(-14, side * 84, 0), light=1)
 
-    def feelers(self, toy):
-        for side in (-1, 1):
-            toy.pipe([(side * 0.07, -0.08, 0.82), (side * 0.1, -0.12, 0.98)], 0.016, colour('6B4FC9', 0.6), 5, 1, light=1)
-            toy.ball(0.035, (side * 0.1, -0.12, 1.0), colour('FFE85C', 0.6), 2, light=1)
-
     def child(self, toy):
         toy.turned([(0.34, 0.96), (0.36, 0.98), (0.36, 1.09), (0.33, 1.12), (0, 1.13)], (0, 0, 0), self.lid, 18, light=1)
         toy.hoop(0.36, 0.022, (0, 0, 1.0), paint.WHITE, 18, 5, light=1)

@@ -3,7 +3,6 @@ from kit import colour, star
 from workshop import rectangle, spread, toy_model
 from workshop import palette as paint
 
-ROWS = 3
 WIDTH = 6.4
 ROW = 1.1
 STEP = 0.65

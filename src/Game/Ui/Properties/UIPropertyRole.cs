@@ -7,8 +7,6 @@ public sealed class UIPropertyRole : UIProperty
 
     public List<UIRoleProperty> m_RoleProperty = [];
 
-    public UIRoleProperty RowOf(TypeProp kind) => m_RoleProperty[Kinds.IndexOf(kind)];
-
     public override void Refresh()
     {
         if (m_data is not RoleAttr role || m_RoleProperty.Count < Kinds.Length)
