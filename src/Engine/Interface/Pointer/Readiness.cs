@@ -12,6 +12,9 @@ public static class Readiness
     /// <summary>Nobody who only taps stays on anything for so long.</summary>
     public const float SecondsToInsist = 0.8f;
 
+    /// <summary>Between the two taps that together ask for something, as for a ride on a skateboard.</summary>
+    public const float SecondsOfDoubleTap = 0.2f;
+
     /// <summary>For which one looks at least at what was won, or interrupts a game.</summary>
     public const float SecondsToLook = 1.2f;
 

@@ -127,7 +127,7 @@ internal sealed class KeyPlace
     public bool Press(bool isShown)
     {
         var spots = KeySpot.All();
-        if (IsUndecided && Button is null && KeyChoices.Answers(spots).Find(static answer => !KeyChoices.IsCalmAnswer(answer)) is { } wanted)
+        if (IsUndecided && Button is null && KeyChoices.Answers(spots).Find(KeyChoices.Costs) is { } wanted)
         {
             // It costs something, so Enter only leads there.
             Readiness.Keys.Press(null);

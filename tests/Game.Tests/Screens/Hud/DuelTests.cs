@@ -202,6 +202,28 @@ public class DuelTests : HudTest
         Assert.Equal("No", keys.Focus?.Owner.Name);
     }
 
+    /// <summary>
+    /// Once getting up costs diamonds, a calm Enter refuses and a hammered one doesn't. Whoever has pressed an arrow too early is led to the price.
+    /// </summary>
+    [Theory]
+    [InlineData("wait 3; key Enter", null)]
+    [InlineData("wait 0.6; key Enter; wait 0.6; key Enter; wait 0.6; key Enter; wait 0.6; key Enter; wait 0.6; key Enter", "No")]
+    [InlineData("wait 0.3; key Left; wait 3; key Enter", "Yes")]
+    public void ACalmEnterPaysForNoOtherTry(string keys, string? place)
+    {
+        Meet(504);
+        RunUntil(() => TurnBasedStop.instance is not null, limit: 20);
+        Hold((int)ItemID.Diamond, 100);
+        Revives.PayPlayerResurrection();
+        Play("key Left");
+        Hero.character.healthy.HealthyValue = 0;
+        Hero.OnDead(DeathType.Land);
+        RunUntil(() => Duel.m_objectResurrection.IsLive, limit: 10);
+        Play(keys);
+        Assert.Equal((place is null, 100), (IsShown(UITurnBasedVSFailure.c_name), Diamonds));
+        Assert.Equal(place, place is null ? null : World.First<KeyboardControl>()!.Focus?.Owner.Name);
+    }
+
     /// <summary>Nobody means the price that comes where one taps, however calmly.</summary>
     [Theory]
     [InlineData(0.6f)]

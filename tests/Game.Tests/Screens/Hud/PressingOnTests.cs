@@ -56,6 +56,22 @@ public class PressingOnTests : HudTest
         Assert.Equal(100, Diamonds);
     }
 
+    /// <summary>They come one by one. All the same no press is lost that comes four seconds after the first one.</summary>
+    [Theory]
+    [InlineData(Key.Enter, 0.3f)]
+    [InlineData(null, 1)]
+    [InlineData(Key.Enter, 2)]
+    [InlineData(null, 2.5f)]
+    [InlineData(Key.Enter, 4)]
+    public void LeadsOnFromThreeStars(Key? key, float pause)
+    {
+        Play(Ending.LevelWon, key, pause, collected: 99);
+        PressUntil(static () => Result is not null, key, pause);
+        var shownAt = Clock.RealTime;
+        PressUntil(static () => Result is null, key, pause);
+        Assert.InRange(Clock.RealTime - shownAt, Readiness.SecondsToLook, 4 + pause);
+    }
+
     /// <summary>A winner is seen for a moment, and then as long as one likes.</summary>
     [Theory]
     [InlineData("key Space; wait 0.8; key Space; wait 0.8", false)]
@@ -120,7 +136,7 @@ public class PressingOnTests : HudTest
         Assert.Equal(givesUp, Clock.RealTime - askedAt < 9.9f);
     }
 
-    private static void Play(Ending ending, Key? key, float pause)
+    private static void Play(Ending ending, Key? key, float pause, int collected = 0)
     {
         if (ending == Ending.RunOver)
         {
@@ -137,6 +153,7 @@ public class PressingOnTests : HudTest
         switch (ending)
         {
             case Ending.LevelWon:
+                GameDataManager.setVal(G_DataType.Collect_Item, collected);
                 LevelModelManager.Instance!.End(isWon: true);
                 break;
             case Ending.DuelWon or Ending.DuelLost:

@@ -7,7 +7,6 @@ public sealed class SkateboardGauge : Component
     private const float HintRestSeconds = 10;
     private const int RidesWithHint = 3;
     private const float IndicatorSeconds = 3;
-    private const float DoubleTapSeconds = 0.2f;
 
     /// <summary>The board that flies to the hero when the energy is full.</summary>
     public Image m_SlideObj = null!;
@@ -74,7 +73,7 @@ public sealed class SkateboardGauge : Component
 
     public void DoubleClickUseSlide()
     {
-        var isSecond = Clock.Time - firstTapAt <= DoubleTapSeconds;
+        var isSecond = Clock.Time - firstTapAt <= Readiness.SecondsOfDoubleTap;
         firstTapAt = isSecond ? float.MinValue : Clock.Time;
         if (isSecond)
         {

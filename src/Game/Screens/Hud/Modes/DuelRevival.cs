@@ -109,7 +109,7 @@ public sealed class DuelRevival : Component
         var price = Price;
         var words = price > 0 ? ReviveWords.Paid : Revives.CanFreeResurrect() ? ReviveWords.Free : ReviveWords.Vip;
         m_buttonRessrution.Dress(price > 0 ? Toll.Price : Toll.On, words);
-        m_buttonRessrution.IsMain = price == 0;
+        (m_buttonRessrution.IsMain, GiveUpButton.IsMain) = (price == 0, price > 0);
         m_buttonRessrution.IsAnswer = GiveUpButton.IsAnswer = price > 0;
         var label = m_buttonRessrution.Owner.Child("Price")!;
         label.Active = price > 0;

@@ -6,8 +6,6 @@ public sealed class HeroMoods : Component
     /// <summary>A minute without a press: nobody is there, and the hero keeps its songs and jokes to itself.</summary>
     private const float LonelyAfter = 60;
 
-    private const float DoubleTapSeconds = 0.2f;
-
     /// <summary>Who only looks into another screen isn't greeted anew.</summary>
     private const float HelloRestSeconds = 30;
 
@@ -149,7 +147,7 @@ public sealed class HeroMoods : Component
 
     private void NotePress()
     {
-        if (Clock.RealTime - lastPressTime < DoubleTapSeconds)
+        if (Clock.RealTime - lastPressTime < Readiness.SecondsOfDoubleTap)
         {
             OnClickSkipSelectAni();
         }
