@@ -29,7 +29,7 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
     public UIPropertyBenefits Benefits = null!;
 
     /// <summary>The card's, where no finger is in its way.</summary>
-    private Vector2 place;
+    private Vector2? place;
 
     private Action<bool>? answered;
     private (ItemID Item, int Amount) price;
@@ -48,46 +48,31 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
             var level = deal.ReachedLevel;
             var form = GameHelper.getRebornCount(data, level);
             question.Name(learner?.TitleOf(thing.NameIn(form)) ?? thing.LocalName(form), thing.PictureIn(form), learner);
+            var isFriend = thing.tag is ModelFamily.Role or ModelFamily.Pet or ModelFamily.Companion;
             question.AskWith(
-                (isGrowing, thing.tag) switch
-                {
-                    (true, _) when learner is not null => "PriceQuestionTrain",
-                    (true, ModelFamily.Role or ModelFamily.Pet or ModelFamily.Companion) => "PriceQuestionTrain",
-                    (true, _) => "PriceQuestionGrow",
-                    (_, ModelFamily.Role or ModelFamily.Pet or ModelFamily.Companion) => "PriceQuestionFriend",
-                    _ => "PriceQuestion",
-                },
+                isGrowing ? isFriend || learner is not null ? "PriceQuestionTrain" : "PriceQuestionGrow"
+                : isFriend ? "PriceQuestionFriend" : "PriceQuestion",
                 isGrowing && learner is not null ? learner.Iitem.LocalName(GameHelper.getRebornCount(learner)) : thing.LocalName(form));
 
             // In another form they begin anew, which would look like a loss.
             question.Stars.Owner.Active = isGrowing && form == GameHelper.getRebornCount(data);
             var before = form * data.getMaxLevel();
             question.Stars.init(level - before, 0, Math.Min(data.getMaxLevel(), GameHelper.getTopLevel(data) - before));
-            question.Tell(isGrowing ? "" : data is PetAttribute pet ? pet.Deed : thing.AboutIn(form));
-            question.Benefits.More = facts;
-            question.ShowBenefits(data, isGrowing ? now : level, isGrowing ? level : UIProperty.NoComparison);
+            var about = isGrowing ? "" : data is PetAttribute pet ? pet.Deed : thing.AboutIn(form);
+            question.Tell(about, data, isGrowing ? now : level, isGrowing ? level : UIProperty.NoComparison, facts);
         }
     }
 
     /// <summary>The same for what is used up.</summary>
-    public static void AskAbout([Names<LangVersionItem>] string name, [Names<Sprite>] string picture, (ItemID Item, int Amount)? price, Action<bool> answer)
-    {
-        if (OpenIfDear(price, answer) is { } question)
-        {
-            question.ShowThing(name, picture);
-            question.AskWith("PriceQuestion");
-        }
-    }
+    public static void AskAbout(
+        [Names<LangVersionItem>] string name, [Names<Sprite>] string picture, (ItemID Item, int Amount)? price, Action<bool> answer) =>
+        OpenIfDear(price, answer)?.AskAboutThing("PriceQuestion", name, picture);
 
     /// <summary>Asks in words of its own, however small the price is, as the button that led here can't tell what it is for.</summary>
     public static void AskIn(
         [Names<LangVersionItem>] string words, [Names<LangVersionItem>] string name, [Names<Sprite>] string picture,
-        (ItemID Item, int Amount) price, Action<bool> answer)
-    {
-        var question = Open(price, answer);
-        question.ShowThing(name, picture);
-        question.AskWith(words);
-    }
+        (ItemID Item, int Amount) price, Action<bool> answer) =>
+        Open(price, answer).AskAboutThing(words, name, picture);
 
     public void OnClickYes() => Answer(true);
 
@@ -98,12 +83,6 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
         ItemManager.instance.AddItem(ItemID.Diamond, PreviewDiamonds);
         Ask(mech, Deal.For(mech, DealReason.Unlock), static _ => { });
     });
-
-    protected override void Created()
-    {
-        base.Created();
-        place = Card.At;
-    }
 
     /// <summary>Null where there is nothing to ask.</summary>
     private static PriceQuestion? OpenIfDear((ItemID Item, int Amount)? price, Action<bool> answer)
@@ -121,16 +100,12 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
         var question = GameHelper.ShowPanelPoor<PriceQuestion>(c_name, UIManager.instance.GetTopPanelZ() + DepthAboveTop);
         (question.price, question.answered) = (price, answer);
         question.Buy.ShowPrice(price.Item, price.Amount);
-        question.LeaveFinger();
+
+        // Whoever taps on where the price was neither pays nor refuses, and whoever means it finds the yes awake.
+        question.Card.At = question.place ??= question.Card.At;
+        question.Card.At += PointerRouter.WayAboveFinger(question.Buy.Owner.Parent!.Layout().CanvasBounds) * Vector2.UnitY;
         MusicManager.PlayOneShotUI("hint");
         return question;
-    }
-
-    /// <summary>Whoever taps on where the price was neither pays nor refuses, and whoever means it finds the yes awake.</summary>
-    private void LeaveFinger()
-    {
-        Card.At = place;
-        Card.At += PointerRouter.WayAboveFinger(Buy.Owner.Parent!.Layout().CanvasBounds) * Vector2.UnitY;
     }
 
     private void Name(string name, string picture, RoleAttr? learner = null)
@@ -142,26 +117,22 @@ public sealed class PriceQuestion : Panel<PriceQuestion>, IPreviewed
     }
 
     /// <summary>One that gives no bonuses.</summary>
-    private void ShowThing(string name, string picture)
+    private void AskAboutThing([Names<LangVersionItem>] string words, string name, string picture)
     {
         Name(name, picture);
         Stars.Owner.Active = false;
         Tell("");
-        Benefits.More = null;
-        ShowBenefits(null, 0);
+        AskWith(words);
     }
 
     /// <summary>The card is as high as what it tells.</summary>
-    private void ShowBenefits(IPayData? data, int level, int next = UIProperty.NoComparison)
+    private void Tell(
+        string about, IPayData? data = null, int level = 0, int next = UIProperty.NoComparison, Func<int, IEnumerable<Benefit>>? facts = null)
     {
+        About.Owner.Active = about.Length > 0;
+        (About.Text, Benefits.More) = (about, facts);
         Benefits.init(data, level, next);
         Benefits.Around!.Height += About.Owner.Active ? About.Layout.Height + Gap : 0;
-    }
-
-    private void Tell(string words)
-    {
-        About.Owner.Active = words.Length > 0;
-        About.Text = words;
     }
 
     /// <param name="words">May have room for a name.</param>
