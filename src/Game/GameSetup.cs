@@ -82,7 +82,6 @@ public static class GameSetup
     {
         Readiness.TakenBy = Takes.TakenBy;
         Readiness.IsVeiled = static () => UIManager.instance.OrNull()?.Prizes is { IsShown: true };
-        Readiness.Hint = SleepSign.ShowHow;
         FilmSign.ComesAsGift = static position => UniversalVideoManager.IsSparingVideoAt((int)position);
         AlertTips.IsMiddleTaken = static () => BossManager.IsBossInSight || EnemyTurnBased.instance.OrNull() is not null;
         AlertTips.IsExplaining = static () => UISpeak.IsSpeaking || TutorialManager.instance.OrNull()?.IsSpeaking == true

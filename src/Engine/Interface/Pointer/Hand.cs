@@ -10,7 +10,7 @@ public sealed class Hand(Func<IClickHandler, bool> reaches)
     private static readonly List<Button> Nothing = [];
 
     /// <summary>What lies there and takes something: what that is, since when, and what is still to be waited for.</summary>
-    private readonly Dictionary<IClickHandler, ((Stake Stake, string) Taken, float Since, Stake Wait)> there = [];
+    private readonly Dictionary<IClickHandler, ((Stake Stake, string?) Taken, float Since, Stake Wait)> there = [];
 
     /// <summary>Endlessly long ago for one that has moved since.</summary>
     private float pressedAt = float.NegativeInfinity;
@@ -28,12 +28,16 @@ public sealed class Hand(Func<IClickHandler, bool> reaches)
     public bool HasInsisted => held is not null && SleepOf(held) == 0;
 
     /// <summary>It still steers or strikes at what has been interrupted.</summary>
-    public bool IsPlaying => Readiness.IsInterrupted && IsBusy;
+    public bool IsPlaying => Clock.RealTime < Readiness.InterruptedUntil && IsBusy;
 
     /// <summary>It has just pressed a second time, but no third, without seeing what the first does.</summary>
     public bool HasDoubled => isDouble && Clock.RealTime - pressedAt < Readiness.SecondsOfDouble;
 
-    internal bool IsHeld => held is not null;
+    /// <summary>Was asked for before. Whoever still sends away what has made it possible only has to see that it is.</summary>
+    public IClickHandler? Expected { get; set; }
+
+    /// <summary>Slept when it was pressed last, and somebody may want it.</summary>
+    public IClickHandler? Wished { get; private set; }
 
     internal bool IsPressing => pressedAt > float.NegativeInfinity;
 
@@ -55,36 +59,19 @@ public sealed class Hand(Func<IClickHandler, bool> reaches)
     {
         var counts = target is null || Counts(target);
         var sleeper = target is null || SleepOf(target) == 0 ? null : target;
-        List<IClickHandler> near = [.. PointerRouter.Pressable()];
-        if (target is not null)
-        {
-            near.Add(target);
-        }
-        near.FindAll(thing => reaches(thing) && SleepOf(thing) == 0).ForEach(meant => Note(meant, Stake.None));
-        (latest, held, pause) = (target, sleeper, Clock.RealTime - pressedAt);
+        var near = PointerRouter.Pressable().Append(target).OfType<IClickHandler>();
+        near.Where(thing => reaches(thing) && SleepOf(thing) == 0).ToList().ForEach(meant => Note(meant, Stake.None));
+        (latest, held, Wished, pause) = (target, sleeper, sleeper, Clock.RealTime - pressedAt);
         isDouble = !isDouble && pause < Readiness.SecondsOfDouble;
         NoteBusy();
-        if (sleeper is not null)
-        {
-            Readiness.Hint?.Invoke();
-        }
         return counts;
     }
 
     /// <summary>Must be told of what a press is about to do. Nobody has meant it twice, and more of the same waits until that was seen.</summary>
     public void Enjoy(IClickHandler target)
     {
-        Readiness.Calm();
+        (Readiness.InterruptedUntil, Wished) = (0, null);
         Note(target, Stake.Sight);
-    }
-
-    /// <summary>It was asked for before. Whoever still sends away what has made it possible only has to see that it is.</summary>
-    public void Expect(IClickHandler target)
-    {
-        if (there.TryGetValue(target, out var known))
-        {
-            there[target] = known with { Wait = Stake.Sight };
-        }
     }
 
     public void LetGo() => held = null;
@@ -108,9 +95,6 @@ public sealed class Hand(Func<IClickHandler, bool> reaches)
     /// <summary>It presses, though not on anything.</summary>
     internal void NoteBusy() => pressedAt = Clock.RealTime;
 
-    /// <summary>Whoever still plays hasn't seen yet what has come.</summary>
-    internal void Overlook() => there.Clear();
-
     internal void Forget(IClickHandler target) => there.Remove(target);
 
     /// <summary>The share of its sleep under this hand that is left.</summary>
@@ -128,24 +112,22 @@ public sealed class Hand(Func<IClickHandler, bool> reaches)
         }
         if (!there.TryGetValue(target, out var known) || known.Taken != taken)
         {
-            there[target] = known = (taken, Clock.RealTime, taken.Stake);
+            there[target] = known = (taken, Clock.RealTime, target == Expected ? Stake.Sight : taken.Stake);
         }
         var busy = MathF.Max(known.Since, pressedAt);
+        var looked = MathF.Max(known.Since + Readiness.SecondsToLook, pressedAt + Readiness.SecondsBetweenLooks);
         var (from, seconds) = known.Wait switch
         {
             Stake.None => (float.NegativeInfinity, 1),
             Stake.Game => (busy, Readiness.SecondsOfCalm),
             Stake.Price => (busy, Readiness.SecondsOfRestAfter(pause)),
             Stake.Offer => (MathF.Max(known.Since, busy + Readiness.SecondsOfCalm - Readiness.SecondsOfRest), Readiness.SecondsOfRest),
-            _ when taken.Stake == Stake.Sight => (MathF.Min(known.Since, LookedAt(known.Since) - Readiness.SecondsToSee), Readiness.SecondsToSee),
+            _ when taken.Stake == Stake.Sight => (MathF.Min(known.Since, looked - Readiness.SecondsToSee), Readiness.SecondsToSee),
             _ => (known.Since, Readiness.SecondsToSee),
         };
         var stayed = target == held ? (Clock.RealTime - pressedAt) / Readiness.SecondsToInsist : 0;
         return Math.Clamp((from + seconds - Clock.RealTime) / seconds, 0, MathF.Max(0, 1 - stayed));
     }
-
-    /// <summary>When who doesn't press on has seen what came then.</summary>
-    private float LookedAt(float since) => MathF.Max(since + Readiness.SecondsToLook, pressedAt + Readiness.SecondsBetweenLooks);
 
     private void Note(IClickHandler target, Stake wait)
     {

@@ -56,18 +56,16 @@ public static class PointerRouter
 
     /// <summary>Something of it isn't covered, also while it can't be pressed.</summary>
     public static bool IsInSight(Button button) =>
-        button is { Exists: true, Owner.IsActiveInWorld: true }
-        && FreePoint(button, static (button, hit) => hit.IsWithin(button.Owner)) is not null;
+        button is { Exists: true, Owner.IsActiveInWorld: true } && FreePoint(button) is not null;
 
-    private static Vector2? PointOn(Button button) =>
-        button.Interactable ? FreePoint(button, static (button, hit) => HitTest.HandlerOf<IClickHandler>(hit) == button) : null;
+    private static Vector2? PointOn(Button button) => button.Interactable ? FreePoint(button) : null;
 
-    private static Vector2? FreePoint(Button button, Func<Button, SceneObject, bool> isHit)
+    private static Vector2? FreePoint(Button button)
     {
         var bounds = button.Layout.CanvasBounds.Within(button.Owner.GetInParents<WideLayer>() is null ? Canvas.Area : Canvas.WideArea);
         foreach (var probe in Probes)
         {
-            if (HitTest.At(bounds.At(probe)) is { } hit && isHit(button, hit))
+            if (HitTest.HandlerOf<IClickHandler>(HitTest.At(bounds.At(probe))) == button)
             {
                 return bounds.At(probe);
             }
@@ -107,9 +105,14 @@ public static class PointerRouter
         {
             Readiness.Finger.Move();
         }
-        if (early is not null && !Readiness.IsResting)
+        if (early is { } button && !Readiness.IsResting)
         {
-            PressEarly(early);
+            early = null;
+            if (HitTest.HandlerOf<IClickHandler>(HitTest.At(latestTap)) == button)
+            {
+                Readiness.Finger.Enjoy(button);
+                button.Press();
+            }
         }
         Move(Position);
         if (!Input.IsPointerDown || Readiness.Finger.HasInsisted)
@@ -140,18 +143,14 @@ public static class PointerRouter
         {
             Readiness.Finger.NoteBusy();
             Readiness.Hurry();
-            if (HitTest.HandlerOf<IClickHandler>(HitTest.At(point)) is not Button { Sleep: > 0 } sleeper)
-            {
-                return;
-            }
-            if (isNewAim && Readiness.AreAllWaking && Readiness.Taken(sleeper).Stake == Stake.None)
+            var sleeper = HitTest.HandlerOf<IClickHandler>(HitTest.At(point)) as Button;
+            if (isNewAim && Readiness.AreAllWaking && sleeper is not null && Readiness.Taken(sleeper).Stake == Stake.None)
             {
                 early = sleeper;
             }
-            else
+            else if (sleeper is { Sleep: > 0 })
             {
                 sleeper.Refuse();
-                Readiness.Hint?.Invoke();
             }
             return;
         }
@@ -165,21 +164,11 @@ public static class PointerRouter
             pressed = HitTest.HandlerOf<IPressHandler>(pressedObject);
             pressed?.PointerPressed(pointer);
         }
-        else if (!Readiness.Finger.IsHeld)
+        else if (Readiness.Finger.Wished is null)
         {
             return;
         }
         clickable = target;
-    }
-
-    private static void PressEarly(Button button)
-    {
-        early = null;
-        if (Alive(button) is not null && HitTest.HandlerOf<IClickHandler>(HitTest.At(latestTap)) == button)
-        {
-            Readiness.Finger.Enjoy(button);
-            button.Press();
-        }
     }
 
     private static void Move(Vector2 point)

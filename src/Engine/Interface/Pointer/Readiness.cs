@@ -39,7 +39,6 @@ public static class Readiness
     /// <summary>For which whoever was interrupted can play on without a pause.</summary>
     private const float MostSecondsOfPlay = 10;
 
-    private static float interruptedAt = float.NegativeInfinity;
     private static float shownAt;
     private static float restsUntil;
     private static Action? hurry;
@@ -54,15 +53,12 @@ public static class Readiness
     public static Button? Aim { get; set; }
 
     /// <summary>What a press takes, and what is had for it. The game sets it.</summary>
-    public static Func<IClickHandler, (Stake Stake, string Purpose)>? TakenBy { get; set; }
+    public static Func<IClickHandler, (Stake Stake, string? Purpose)>? TakenBy { get; set; }
 
     /// <summary>
     /// Something lies over everything and can be sent away by a tap anywhere. Nobody means what takes something behind it. The game sets it.
     /// </summary>
     public static Func<bool>? IsVeiled { get; set; }
-
-    /// <summary>Somebody may want what sleeps. The game says how it wakes.</summary>
-    public static Action? Hint { get; set; }
 
     /// <summary>Nothing can be pressed for a moment: see <see cref="Show"/>.</summary>
     public static bool IsResting => AreKeysResting && askedKeys is [];
@@ -85,8 +81,8 @@ public static class Readiness
     /// <summary>Enter presses, and so does Space, the jump. Whoever stays on Enter means what slept when it went down.</summary>
     public static bool WasEnterPressed => Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space) || Keys.HasInsisted;
 
-    /// <summary>Whoever still steers or strikes means the game, not what has come over it.</summary>
-    internal static bool IsInterrupted => Clock.RealTime < interruptedAt + MostSecondsOfPlay;
+    /// <summary>Whoever still steers or strikes means the game, not what has come over it, until they pause or a press has counted.</summary>
+    internal static float InterruptedUntil { get; set; }
 
     /// <summary>For what is there to be looked at: who was pressing when it came doesn't close it by that. No press prolongs it.</summary>
     /// <param name="after">Seconds until all of it is there.</param>
@@ -99,16 +95,13 @@ public static class Readiness
     public static void Startle(params Key[] asked)
     {
         Show();
-        (askedKeys, interruptedAt) = (asked, asked is [] ? Clock.RealTime : float.NegativeInfinity);
+        (askedKeys, InterruptedUntil) = (asked, asked is [] ? Clock.RealTime + MostSecondsOfPlay : 0);
         Keys.End();
         Keys.NoteBusy();
     }
 
     /// <summary>The key does now what it says.</summary>
     public static bool Hears(Key key) => !AreKeysResting || Array.IndexOf(askedKeys, key) >= 0;
-
-    /// <summary>Must be told when a press has counted: nobody plays on any more, nor behind a pause.</summary>
-    internal static void Calm() => interruptedAt = float.NegativeInfinity;
 
     /// <summary>The share of its sleep that is left, from 1 down to 0. What covers the screen doesn't show that all rest.</summary>
     public static float SleepOf(Button button)
@@ -128,12 +121,11 @@ public static class Readiness
     internal static float SecondsOfRestAfter(float pause) =>
         pause > MostSecondsOfRhythm ? SecondsOfRest : MathF.Max(SecondsOfRest, pause + SecondsOffRhythm);
 
-    internal static (Stake Stake, string Purpose) Taken(IClickHandler target) => TakenBy?.Invoke(target) ?? default;
+    internal static (Stake Stake, string? Purpose) Taken(IClickHandler target) => TakenBy?.Invoke(target) ?? default;
 
     internal static void Reset()
     {
-        (restsUntil, hurry, Aim) = (0, null, null);
-        Calm();
+        (restsUntil, hurry, Aim, InterruptedUntil) = (0, null, null, 0);
         Finger.End();
         Keys.End();
     }
@@ -143,15 +135,11 @@ public static class Readiness
     {
         if (!Finger.IsBusy && !Keys.IsBusy)
         {
-            Calm();
+            InterruptedUntil = 0;
         }
         else if (Input.WasAnyPressed && Keys.IsPlaying)
         {
             Keys.NoteBusy();
-        }
-        if (IsInterrupted && IsResting)
-        {
-            Keys.Overlook();
         }
         if (IsResting && (WasEnterPressed || Input.WasPressed(Key.Escape)))
         {

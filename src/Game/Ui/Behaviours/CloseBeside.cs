@@ -24,10 +24,9 @@ public sealed class CloseBeside : Component, IClickHandler
         {
             Exit?.Press();
         }
-        else if (Readiness.Sleeper is { } missed)
+        else
         {
-            missed.Refuse();
-            SleepSign.ShowHow();
+            Readiness.Sleeper?.Refuse();
         }
     }
 

@@ -8,7 +8,6 @@ namespace Tumbleway.Game;
 public sealed class SleepSign : Component
 {
     private const int StepsBetweenLooks = 6;
-    private const float SecondsOfHand = 4;
 
     /// <summary>From the button's upper right corner to the sign's middle.</summary>
     public Vector2 At;
@@ -32,35 +31,22 @@ public sealed class SleepSign : Component
     public SceneObject Key = null!;
     public Image Grip = null!;
 
-    private static SleepSign? instance;
-
     private Button? sleeper;
-    private float handUntil;
-
-    /// <summary>Somebody has pressed in vain, and may want it.</summary>
-    public static void ShowHow()
-    {
-        if (instance.OrNull() is { } sign)
-        {
-            sign.handUntil = Clock.RealTime + SecondsOfHand;
-        }
-    }
-
-    protected override void Created() => instance = this;
 
     protected override void LateStep()
     {
-        var left = sleeper is { Exists: true, Owner.IsActiveInWorld: true } ? Readiness.SleepOf(sleeper) : 0;
+        var there = sleeper is { Exists: true, Owner.IsActiveInWorld: true } ? sleeper : null;
+        var left = there?.Sleep ?? 0;
         if (left == 0)
         {
-            WakeUp();
-            if (Clock.StepCount % StepsBetweenLooks == 0)
+            if (there is { Toll: not Toll.TooMuch })
             {
-                sleeper = Readiness.Sleeper;
+                there.Owner.GetOrAdd<Hop>().Play();
             }
+            sleeper = Clock.StepCount % StepsBetweenLooks == 0 ? Readiness.Sleeper : null;
         }
         var isSeen = left > 0 && !UIManager.instance.Prizes.IsShown && PointerRouter.IsInSight(sleeper!);
-        var isExplained = isSeen && Clock.RealTime < handUntil;
+        var isExplained = isSeen && (Readiness.Finger.Wished == sleeper || Readiness.Keys.Wished == sleeper);
         Sign.Active = isSeen && sleeper!.Toll != Toll.TooMuch;
         Hand.Active = isExplained && Sign.Active && !EndsGame(sleeper!);
         if (Words.Active != isExplained)
@@ -68,8 +54,10 @@ public sealed class SleepSign : Component
             Words.Active = isExplained && WordsFor(sleeper!) is not null;
             if (Words.Active)
             {
-                Words.GetInChildren<Label>()!.Text = WordsFor(sleeper!)!;
-                Words.Position = new(PlaceOfWords(sleeper!), 0);
+                var (bounds, x) = (sleeper!.Layout.CanvasBounds, sleeper.Layout.CanvasBounds.Max.X + WordsAt.X);
+                Words.GetInChildren<Label>()!.Text = WordsFor(sleeper)!;
+                Words.Position = new(
+                    ClearPlace.Choose(sleeper, Words.Layout().Size, new(x, bounds.Max.Y + WordsAt.Y), new(x, bounds.Min.Y - WordsAt.Y)), 0);
             }
         }
         (Glove.Active, Key.Active) = (!KeyboardControl.IsInUse, KeyboardControl.IsInUse);
@@ -79,8 +67,7 @@ public sealed class SleepSign : Component
             Sign.Position = new(bounds.Max + At, 0);
             Hand.Position = new(new Vector2(bounds.Max.X, bounds.Min.Y) + GripAt, 0);
             Ring.FillAmount = 1 - left;
-            Grip.FillAmount = (handUntil - Clock.RealTime) % (2 * Readiness.SecondsToInsist) is var time && time < Readiness.SecondsToInsist
-                ? 1 : 2 - time / Readiness.SecondsToInsist;
+            Grip.FillAmount = Clock.RealTime / Readiness.SecondsToInsist % 2;
         }
     }
 
@@ -92,19 +79,4 @@ public sealed class SleepSign : Component
         : button.Toll != Toll.TooMuch ? "PriceHold"
         : button.Owner.Get<Takes>()?.Price is var (currency, _)
             ? GameHelper.Format("KeySthNotEnough", GameHelper.GetStrByCHS(ItemManager.instance.GetItem(currency).name)) : null;
-
-    private Vector2 PlaceOfWords(Button button)
-    {
-        var (bounds, x) = (button.Layout.CanvasBounds, button.Layout.CanvasBounds.Max.X + WordsAt.X);
-        return ClearPlace.Choose(button, Words.Layout().Size, new(x, bounds.Max.Y + WordsAt.Y), new(x, bounds.Min.Y - WordsAt.Y));
-    }
-
-    private void WakeUp()
-    {
-        if (sleeper is { Exists: true, Owner.IsActiveInWorld: true, Toll: not Toll.TooMuch })
-        {
-            sleeper.Owner.GetOrAdd<Hop>().Play();
-        }
-        (sleeper, handUntil) = (null, 0);
-    }
 }

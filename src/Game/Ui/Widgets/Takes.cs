@@ -6,8 +6,6 @@ namespace Tumbleway.Game;
 /// </summary>
 public sealed class Takes : Component, IFlourish
 {
-    private const string NotBought = "-";
-
     private Toll toll;
     private (ItemID Item, int Amount)? price;
     private bool paintsFace;
@@ -80,9 +78,9 @@ public sealed class Takes : Component, IFlourish
     /// For <see cref="Readiness"/>. Who presses beside a card must have seen that it came. A price that one can't pay any more isn't more of what
     /// was bought, and neither is a film.
     /// </summary>
-    public static (Stake Stake, string Purpose) TakenBy(IClickHandler target) => target switch
+    public static (Stake Stake, string? Purpose) TakenBy(IClickHandler target) => target switch
     {
-        Button button when button.Owner.Get<Takes>() is { } takes => (takes.Stake, takes.Toll is Toll.TooMuch or Toll.Film ? NotBought : takes.Purpose),
+        Button button when button.Owner.Get<Takes>() is { } takes => (takes.Stake, takes.Toll is Toll.TooMuch or Toll.Film ? null : takes.Purpose),
         CloseBeside { IsWayOut: true } => (Stake.Sight, ""),
         _ => default,
     };
@@ -100,13 +98,7 @@ public sealed class Takes : Component, IFlourish
 
     protected override void Deactivated() => GameHelper.removeListenerCount(OnCount);
 
-    private void OnCount(int itemId)
-    {
-        if (itemId == (int?)price?.Item)
-        {
-            Paint();
-        }
-    }
+    private void OnCount(int itemId) => Paint();
 
     private void Paint()
     {

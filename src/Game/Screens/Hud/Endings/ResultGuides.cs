@@ -38,7 +38,7 @@ internal static class ResultGuides
     public static void OpenRank()
     {
         NoteRankSeen();
-        UIRank.Show(true, true, KeyboardControl.Arrive);
+        UIRank.Show(true, true, KeyboardControl.GoOn);
     }
 
     /// <summary>Who has found it needs no hand any more.</summary>
