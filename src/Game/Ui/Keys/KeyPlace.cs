@@ -22,10 +22,17 @@ internal sealed class KeyPlace
 
     public Button? Button => chosen?.Button ?? first;
 
+    /// <summary>
+    /// Somebody still steered when a question came, and may want to go on. The keys stand at no answer by themselves until an arrow chooses one,
+    /// or Enter leads to what costs something.
+    /// </summary>
+    public bool IsUndecided { get; set; }
+
     /// <summary>Enter has closed a screen by pressing on, and the player hasn't gone anywhere since.</summary>
     public bool IsLedOut { get; private set; }
 
-    public void GoTo(Button? button) => (chosen, first, isLed, IsLedOut) = (Choice.Of(button, isSought: true), null, false, false);
+    public void GoTo(Button? button) =>
+        (chosen, first, isLed, IsLedOut, IsUndecided) = (Choice.Of(button, isSought: true), null, false, false, false);
 
     /// <summary>See <see cref="KeyboardControl.GoOn"/>.</summary>
     public void GoOn()
@@ -40,6 +47,7 @@ internal sealed class KeyPlace
         if (!isInMenus)
         {
             doors.Clear();
+            IsUndecided = false;
         }
         else if (Input.WasPointerPressed
             && HitTest.HandlerOf<IClickHandler>(HitTest.At(PointerRouter.Position)) is Button { Toll: not Toll.Touch } pressed)
@@ -62,7 +70,7 @@ internal sealed class KeyPlace
         }
         Readiness.Keys.Expected = chosen is { Toll: Toll.TooMuch, Button: { Toll: Toll.Price } wished } ? wished : null;
         chosen = chosen is not null && MayStayAt(chosen) ? chosen : null;
-        first = KeyChoices.First(spots)?.Button;
+        first = KeyChoices.First(spots) is { Button: var best } && !(IsUndecided && KeyChoices.IsCalmAnswer(best)) ? best : null;
         if (isLed && first?.Toll == Toll.Gift)
         {
             (chosen, isLed, IsLedOut) = (Choice.Of(first), false, false);
@@ -107,6 +115,12 @@ internal sealed class KeyPlace
     public bool Press(bool isShown)
     {
         var spots = KeySpot.All();
+        if (IsUndecided && Button is null && KeyChoices.Answers(spots).Find(KeyChoices.Costs) is { } wanted)
+        {
+            Readiness.Keys.Press(null);
+            GoTo(wanted);
+            return true;
+        }
         Readiness.Aim = isShown ? TargetOf(spots) : KeyChoices.WayOn(spots);
         var counts = Readiness.Keys.Press(Readiness.Aim);
         if (Readiness.Aim is not { IsOn: true } target)

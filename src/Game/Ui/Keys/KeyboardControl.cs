@@ -110,8 +110,7 @@ public sealed class KeyboardControl : Component
         }
         else if (earlyArrow == Vector2.Zero)
         {
-            // Whoever steers wants to go on. That costs something, so no hasty press takes it.
-            place.GoTo(KeyChoices.Answers(KeySpot.All()).Find(KeyChoices.Costs));
+            (place.IsUndecided, nextHop) = (true, 0);
         }
         else if (Input.WasPressed(Key.Tab))
         {
