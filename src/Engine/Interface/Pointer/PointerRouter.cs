@@ -143,12 +143,15 @@ public static class PointerRouter
         {
             Readiness.Finger.NoteBusy();
             Readiness.Hurry();
-            var sleeper = HitTest.HandlerOf<IClickHandler>(HitTest.At(point)) as Button;
-            if (isNewAim && Readiness.AreAllWaking && sleeper is not null && Readiness.Taken(sleeper).Stake == Stake.None)
+            if (HitTest.HandlerOf<IClickHandler>(HitTest.At(point)) is not Button { Sleep: > 0 } sleeper)
+            {
+                return;
+            }
+            if (isNewAim && Readiness.AreAllWaking && Readiness.Taken(sleeper).Stake == Stake.None)
             {
                 early = sleeper;
             }
-            else if (sleeper is { Sleep: > 0 })
+            else
             {
                 sleeper.Refuse();
             }

@@ -15,7 +15,7 @@ internal sealed class KeyPlace
     /// <summary>Where they stand by themselves.</summary>
     private Button? first;
 
-    /// <summary>The latest press was on what leads on: the keys go to the next gift, and out where there is none.</summary>
+    /// <summary>The latest press was on what leads on, or brought a video: the keys go to the next gift, and out where there is none.</summary>
     private bool isLed;
 
     private KeyStep latestStep;
@@ -23,19 +23,20 @@ internal sealed class KeyPlace
     public Button? Button => chosen?.Button ?? first;
 
     /// <summary>
-    /// Somebody still steered when a question came, and may want to go on. The keys stand at no answer by themselves until an arrow chooses one,
-    /// or Enter leads to what costs something.
+    /// Somebody wants another answer than the one that takes nothing: an arrow came before it could choose, or a video was broken off. The keys
+    /// stand at none by themselves until an arrow chooses again, or Enter leads to that other one.
     /// </summary>
     public bool IsUndecided { get; set; }
 
     /// <summary>Enter has closed a screen by pressing on, and the player hasn't gone anywhere since.</summary>
     public bool IsLedOut { get; private set; }
 
-    public void GoTo(Button? button) =>
-        (chosen, first, isLed, IsLedOut, IsUndecided) = (Choice.Of(button, isSought: true), null, false, false, false);
+    /// <param name="isSought">The player goes there, and isn't led.</param>
+    public void GoTo(Button? button, bool isSought = true) =>
+        (chosen, first, isLed, IsLedOut, IsUndecided) = (Choice.Of(button, isSought), null, false, false, false);
 
-    /// <summary>See <see cref="KeyboardControl.GoOn"/>.</summary>
-    public void GoOn()
+    /// <summary>As in the hub after a run.</summary>
+    public void Arrive()
     {
         doors.Clear();
         GoTo(null);
@@ -44,6 +45,7 @@ internal sealed class KeyPlace
     /// <summary>Goes where a finger presses, and leaves what something covers.</summary>
     public void Follow(bool isInMenus)
     {
+        isLed &= !Input.WasPressed(Key.Escape) && !Input.WasPointerPressed;
         if (!isInMenus)
         {
             doors.Clear();
@@ -62,25 +64,31 @@ internal sealed class KeyPlace
         LeaveWhatIsCovered();
         if (chosen is null && TakeDoor() is { } door)
         {
-            // Who presses on buys no more of what was there, unless there is only the way out. But whoever chose a free door stands there again, and
-            // is only led on when they come out once more.
-            isLed &= door.Button.Toll is not (Toll.Gift or Toll.Film)
-                && (door.Price is null ? !door.IsSought : spots.Exists(static spot => KeyChoices.LeadsOn(spot.Button)));
+            // Who presses on has had what was there, and buys no more of it, unless there is only the way out.
+            isLed &= door.Toll != Toll.TooMuch && door.Button.Toll is not (Toll.Gift or Toll.Film)
+                && (door.Price is null || spots.Exists(static spot => KeyChoices.LeadsOn(spot.Button)));
+
+            // But whoever chose the door stands there again, and is only led on when they come out once more.
+            isLed &= !door.IsSought || door.Price is not null;
             chosen = (isLed ? Choice.Of(KeyChoices.Onward(spots)) : null) ?? door with { IsSought = false };
         }
         Readiness.Keys.Expected = chosen is { Toll: Toll.TooMuch, Button: { Toll: Toll.Price } wished } ? wished : null;
-        chosen = chosen is not null && MayStayAt(chosen) ? chosen : null;
-        first = KeyChoices.First(spots) is { Button: var best } && !(IsUndecided && KeyChoices.IsCalmAnswer(best)) ? best : null;
+        if (chosen is not null && !MayStayAt(chosen))
+        {
+            // Nobody who goes on pressing behind a purchase wants to turn its page.
+            chosen = chosen.Price is not null && KeyChoices.Costs(chosen.Button) ? Choice.Of(KeyChoices.Onward(spots)) : null;
+        }
+        first = FirstIn(spots);
         if (isLed && first?.Toll == Toll.Gift)
         {
-            (chosen, isLed, IsLedOut) = (Choice.Of(first), false, false);
+            GoTo(first, isSought: false);
         }
     }
 
     public void Step(Vector2 arrow)
     {
         var spots = KeySpot.All();
-        if ((Button ?? KeyChoices.First(spots)?.Button) is not { } start)
+        if ((Button ?? FirstIn(spots)) is not { } start)
         {
             GoTo(KeyChoices.AnswerTowards(spots, arrow));
             return;
@@ -117,23 +125,25 @@ internal sealed class KeyPlace
         var spots = KeySpot.All();
         if (IsUndecided && Button is null && KeyChoices.Answers(spots).Find(KeyChoices.Costs) is { } wanted)
         {
+            // It costs something, so Enter only leads there.
             Readiness.Keys.Press(null);
             GoTo(wanted);
             return true;
         }
         Readiness.Aim = isShown ? TargetOf(spots) : KeyChoices.WayOn(spots);
         var counts = Readiness.Keys.Press(Readiness.Aim);
+        if (isShown && Readiness.Aim is null && KeyChoices.ForPage(spots) is { } seen)
+        {
+            // Whoever has turned to it means it, and others have to see the price first.
+            if (chosen is not null)
+            {
+                Readiness.Keys.End();
+            }
+            GoTo(seen);
+            return true;
+        }
         if (Readiness.Aim is not { IsOn: true } target)
         {
-            if (isShown && Readiness.Aim is null && KeyChoices.ForPage(spots) is { } seen)
-            {
-                // Whoever has turned to it means it, and others have to see the price first.
-                if (chosen is not null)
-                {
-                    Readiness.Keys.End();
-                }
-                GoTo(seen);
-            }
             return true;
         }
         if (!counts || (!Input.IsDown(Key.Enter) && !IsForSpace(target)))
@@ -141,8 +151,12 @@ internal sealed class KeyPlace
             target.Refuse();
             return false;
         }
-        IsLedOut = (chosen is null || isLed) && target.Toll == Toll.Exit;
-        isLed = IsLedOut || target == KeyChoices.WayOn(spots) || target is Toggle { Exclusive: true }; // a tab is opened for what lies on it
+        // Whoever opens a tab wants what lies on it. An arrow that led to a door was no way on, and they stand at the way out by themselves where
+        // nothing is better.
+        var isOnWay = chosen is null || isLed;
+        IsLedOut = isOnWay && target.Toll == Toll.Exit;
+        isLed = IsLedOut || target is Toggle { Exclusive: true } || target.Toll == Toll.Film
+            || (target == KeyChoices.WayOn(spots) && (isOnWay || target.Toll != Toll.Free));
 
         // What was just bought there may still be ticked off, before the next price comes.
         if (chosen is not { Price: not null } || chosen.Button != target || !KeyChoices.IsFree(target))
@@ -194,6 +208,9 @@ internal sealed class KeyPlace
 
     public KeyGuide? GuideIn(List<KeySpot> spots) => Button is { } button ? KeyGuide.Find(SpotOf(button, spots), spots, latestStep) : null;
 
+    private Button? FirstIn(List<KeySpot> spots) =>
+        KeyChoices.First(spots) is { Button: var best } && !(IsUndecided && KeyChoices.IsCalmAnswer(best)) ? best : null;
+
     /// <summary>It may be locked for a moment.</summary>
     private static KeySpot SpotOf(Button button, List<KeySpot> spots) =>
         KeySpot.Find(button, spots) ?? new(button, button.Layout.CanvasBounds);
@@ -203,8 +220,9 @@ internal sealed class KeyPlace
 
     private static bool IsOnTop(Button button) => UIManager.instance.GetTopPanel() is { } panel && button.Owner.IsWithin(panel);
 
-    /// <summary>A frame has room there, and it takes no price of which the player didn't know.</summary>
+    /// <summary>A frame has room there, something is or was to be had, and it takes no price of which the player didn't know.</summary>
     private static bool MayStayAt(Choice choice) => !KeyFrame.IsAsLargeAsTheScreen(choice.Button)
+        && (choice.Button.Interactable || choice.Button.Toll != Toll.Free)
         && (!KeyChoices.Costs(choice.Button) || choice.Price == choice.Button.Purpose);
 
     private void LeaveWhatIsCovered()
@@ -213,13 +231,13 @@ internal sealed class KeyPlace
         {
             return;
         }
-        // What something covers is a door, but a free answer has done its part then, and what leads on and a way out when they go.
-        if (chosen is { Button: { Exists: true } door } && (door.Owner.IsActiveInWorld
-            ? !door.IsAnswer || door.Toll is Toll.Film or Toll.Price
-            : !door.IsAnswer && door.Toll != Toll.Exit && !(isLed && IsOnTop(door))))
+        // What something covers is a door. An answer, what leads on and a way out have done their part when they go.
+        if (chosen is { Button: { Exists: true, IsAnswer: false } door }
+            && (door.Owner.IsActiveInWorld || (door.Toll != Toll.Exit && !(isLed && IsOnTop(door)))))
         {
             doors.Add(chosen);
         }
+        IsUndecided |= chosen is { Button: { IsAnswer: true, Toll: Toll.Film or Toll.Price } };
         (chosen, first) = (null, null);
     }
 

@@ -39,14 +39,15 @@ public sealed class KeyboardControl : Component
 
     private float nextLook;
 
-    /// <summary>Enter was pressed where only an arrow answers. The keys that answer hop from then on until one is pressed.</summary>
+    /// <summary>Enter was pressed where only an arrow answers, or an arrow before it could. The keys that answer hop from then on until one is pressed.</summary>
     private float nextHop = float.PositiveInfinity;
 
-    /// <summary>Enter was pressed or held when one saw all wake, and counts as they do.</summary>
+    /// <summary>Enter went down while keys rested, and is still held.</summary>
     private bool isEnterEarly;
 
-    /// <summary>The same for an arrow that chooses an answer. Zero if it came sooner, and still steered.</summary>
+    /// <summary>The one key that was pressed while keys rested, and only when one saw them wake. It chooses an answer as soon as it can.</summary>
     private Vector2? earlyArrow;
+    private bool hasPressedEarly;
 
     /// <summary>The player's last answer came by a key, or there was none yet.</summary>
     public static bool IsInUse { get; internal set; }
@@ -79,8 +80,11 @@ public sealed class KeyboardControl : Component
     /// <summary>Who uses keys, and can't see yet what Enter would press, means nothing there. A button as large as the screen has no frame.</summary>
     private bool CanBeSeen => !IsInMenus || Frame.Owner.Active || (framed is [var only] && KeyFrame.IsAsLargeAsTheScreen(only));
 
-    /// <summary>The player has what they came for, or has arrived somewhere. Enter means what leads on now, and takes or buys no more.</summary>
-    public static void GoOn() => instance.OrNull()?.place.GoOn();
+    /// <summary>The player has arrived somewhere, and nothing is left of what was before.</summary>
+    public static void Arrive() => instance.OrNull()?.place.Arrive();
+
+    /// <summary>The player has what they came for. Enter means what leads on now, and takes or buys no more of it.</summary>
+    public static void GoOn() => instance.OrNull()?.place.GoTo(null);
 
     /// <summary>A hand has come to where the keys may stand.</summary>
     public static void LookSoon() => instance.OrNull()?.nextLook = 0;
@@ -91,52 +95,72 @@ public sealed class KeyboardControl : Component
     {
         var wasInUse = IsInUse;
         IsInUse = habit.Note(IsInUse);
-        var (isEnter, isAsked) = (Readiness.WasEnterPressed || isEnterEarly, Focus is null or { IsAnswer: true });
-        var isAnswering = isAsked && earlyArrow is null && Readiness.AreAllWaking;
-        if (Input.WasAnyPressed && !isEnter && (!Readiness.Keys.IsPlaying || isAnswering))
+        if (Input.WasAnyPressed && !Readiness.WasEnterPressed && !Readiness.AreKeysResting)
         {
-            Readiness.Keys.End();
+            Readiness.Keys.Move();
         }
         if (!Input.IsDown(Key.Enter))
         {
             Readiness.Keys.LetGo();
+            isEnterEarly = false;
         }
         place.Follow(IsInMenus);
-        nextHop = Focus is not null || !IsInMenus ? float.PositiveInfinity : Readiness.WasEnterPressed ? 0 : nextHop;
+        var isArrowEarly = IsInMenus && Readiness.AreKeysResting && Arrow is not null;
+        place.IsUndecided |= isArrowEarly;
+        nextHop = isArrowEarly ? 0 : Focus is not null || !IsInMenus ? float.PositiveInfinity : Readiness.WasEnterPressed ? 0 : nextHop;
         if (Readiness.AreKeysResting)
         {
-            earlyArrow = !isAsked ? null : Arrow is null ? earlyArrow : isAnswering ? Arrow : Vector2.Zero;
-            isEnterEarly = Readiness.WasEnterPressed || (isEnterEarly && (Readiness.AreAllWaking || Input.IsDown(Key.Enter)));
+            // Whoever still steers or strikes doesn't mean what has just opened, but may stay on Enter for it.
+            isEnterEarly |= Input.WasPressed(Key.Enter);
+            if (Input.WasAnyPressed)
+            {
+                earlyArrow = !hasPressedEarly && Readiness.AreAllWaking ? Arrow : null;
+                hasPressedEarly = true;
+            }
         }
-        else if (earlyArrow == Vector2.Zero)
+        else if (earlyArrow is { } choice && IsInMenus && Focus is null)
         {
-            (place.IsUndecided, nextHop) = (true, 0);
+            Readiness.Keys.End();
+            place.Step(choice);
         }
         else if (Input.WasPressed(Key.Tab))
         {
             place.StepOn();
         }
-        else if (IsInMenus && (isAsked || !Readiness.Keys.IsPlaying) && (Arrow ?? earlyArrow) is { } direction)
+        else if (IsInMenus && (!Readiness.Keys.IsPlaying || Focus is null or { IsAnswer: true }) && Arrow is { } direction)
         {
             place.Step(direction);
         }
-        else if (InputField.HasKeys ? Input.WasPressed(Key.Enter) : isEnter && (!wasInUse || CanBeSeen))
+        else if (InputField.HasKeys)
         {
             // Who has typed goes on.
-            if (!place.Press(isShown: wasInUse && Focus is not null && !InputField.HasKeys))
+            if (Input.WasPressed(Key.Enter))
+            {
+                place.Press(isShown: false);
+            }
+        }
+        else if (Readiness.WasEnterPressed && (!wasInUse || CanBeSeen))
+        {
+            if (!place.Press(isShown: wasInUse && Focus is not null))
             {
                 // Space neither pays nor starts a video.
                 Enter.Owner.Require<Hop>().Play();
             }
         }
-        else if (isEnter)
+        else if (Readiness.WasEnterPressed)
         {
             // A prize that was sent away, too, was a press, and a price behind it sleeps.
             Readiness.Keys.Press(null);
         }
+        else if (isEnterEarly && Readiness.Aim is { } aim)
+        {
+            isEnterEarly = false;
+            Readiness.Keys.Press(aim);
+        }
+
         if (!Readiness.AreKeysResting)
         {
-            (earlyArrow, isEnterEarly) = (null, false);
+            (earlyArrow, hasPressedEarly) = (null, false);
         }
         if (Focus is null || Input.WasAnyPressed || Clock.RealTime >= nextLook)
         {

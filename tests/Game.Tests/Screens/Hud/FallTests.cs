@@ -49,6 +49,7 @@ public class FallTests : HudTest
     [InlineData("wait 1.5; key Right; wait 1; key Enter; wait 1; key Enter; wait 8", true)]
     [InlineData("key Right; wait 2; key Enter; wait 2; key Enter; wait 1", false)]
     [InlineData("key Right; wait 2; key Enter; wait 5; key Enter; wait 8", true)]
+    [InlineData("key Space; wait 0.7; key Right; wait 0.5; key Enter; wait 8", false)]
     public void AnArrowChoosesHowToGoOnAfterAFall(string keys, bool runs)
     {
         StartEmptyRun();

@@ -38,7 +38,7 @@ internal static class ResultGuides
     public static void OpenRank()
     {
         NoteRankSeen();
-        UIRank.Show(true, true, KeyboardControl.GoOn);
+        UIRank.Show(true, true, KeyboardControl.Arrive);
     }
 
     /// <summary>Who has found it needs no hand any more.</summary>

@@ -78,7 +78,7 @@ public sealed class UIMain : Panel<UIMain>, IPreviewed
         if (!openRankUI)
         {
             // From the title or a run one goes on without looking.
-            KeyboardControl.GoOn();
+            KeyboardControl.Arrive();
         }
         FairPrize.PayAll();
         var kept = RunSettlement.PayKept();
