@@ -18,7 +18,7 @@ public class LeftPrizesTests : HubTest
         var goals = DataController.instance.AchievementMgr!;
         var goal = goals.GetDailyList().First(static task => task.Reward.Id == (int)ItemID.Coin);
         goals.UpdateAchieve(goal.Type, goal.TargetModel, goal.TargetValue);
-        WordTaskManger.instance.UpdateTaskData(WordTaskManger.instance.GetCurrentWordConfig()!.wordlist.Select(static _ => true).ToList());
+        FillWord();
         var won = (Coins + 100 + 300 + 300, Diamonds + 5);
 
         Play(isInMenu ? "press Upgrades; wait 1" : "wait 1");
@@ -42,4 +42,21 @@ public class LeftPrizesTests : HubTest
         OpenHub();
         Assert.Equal((UIMain.c_name, won), (TopPanel, (Coins, Diamonds)));
     }
+
+    /// <summary>In a run that was left, which has no result.</summary>
+    [Fact]
+    public void AFullWordIsPaidAtTheNextArrivalThoughAHandPointsElsewhere()
+    {
+        OpenMainScene(asNewPlayer: false);
+        FillWord();
+        var won = Coins + 300;
+
+        OpenHub();
+        Assert.Equal((WordRewardUI.c_name, won), (TopPanel, Coins));
+        Play("wait 3; key Enter; wait 2");
+        Assert.Equal((UIMain.c_name, won, true), (TopPanel, Coins, Hub.Guide._pointer.IsVisible));
+    }
+
+    private static void FillWord() =>
+        WordTaskManger.instance.UpdateTaskData([.. WordTaskManger.instance.GetCurrentWordConfig()!.wordlist.Select(static _ => true)]);
 }

@@ -90,7 +90,7 @@ public sealed class UIMain : Panel<UIMain>, IPreviewed
         {
             UIKeptRun.Show(kept);
         }
-        else if (IsPastFirstLesson && !hub.Guide.isTutorialIng && !openRankUI && !RunStart.IsLeaving && !WordTaskManger.instance.ShowTip())
+        else if (IsPastFirstLesson && !openRankUI && !RunStart.IsLeaving && !WordTaskManger.instance.ShowTip() && !hub.Guide.isTutorialIng)
         {
             hub.RestartRoutine(HubOffers.ComeToWhoRests(hub, isBackFromGame: isUIGameover));
         }
