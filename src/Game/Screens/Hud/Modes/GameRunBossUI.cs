@@ -11,11 +11,11 @@ public sealed class GameRunBossUI : Component, IPreviewed
     [Names<Sprite>] private const string EndlessBoss = "Goals/Clatter";
 
     private static readonly Vector2 TopMiddle = new(0.5f, 1);
-    private static readonly Vector2 GoalPlace = new(42, -66);
+    private static readonly Vector2 GoalPlace = new(59, -66);
 
     // What stands at the height of a boss's cap is in the middle of a portrait window, and steps aside in a wide one.
     private static readonly Vector2 TopAside = new(0.2f, 1);
-    private static readonly Vector2 LowerPlace = new(216, -156);
+    private static readonly Vector2 LowerPlace = new(233, -156);
 
     // Of the advice. Below a boss it leaves the face free of one who waves.
     private static readonly Vector2 AboveBoss = new(216, -252);
