@@ -370,6 +370,24 @@ public class JourneyTests : HubTest
             UI_ModelLevelShowPanel.instance!.Goals.Select(static goal => goal.Threshold.Text));
     }
 
+    [Fact]
+    public void TheKeysDontReturnToTheArrowThatTurnedTheMap()
+    {
+        OpenHub();
+        ItemManager.instance.AddItem(ItemID.GameLevel, 7);
+        SpeakSystem.instance.visit(SpeakSystemOffset.c_offsetUIMap + 7);
+        Unfolding.ShowAll();
+        UIMapManager.instance.ShowMap(0);
+        Run(1);
+        GoByKeys("Sides/Next");
+        Play("key Enter; wait 2");
+        Assert.Equal(Harbour, TopPanel);
+        Play("key Escape; wait 2");
+        UIMapManager.instance.ShowMap(0);
+        Play("wait 1");
+        Assert.Equal((Street, "First"), (TopPanel, Keys.Focus?.Owner.Name)); // a gift
+    }
+
     /// <summary>Whoever opens it again wants to play.</summary>
     [Fact]
     public void TheKeysDontReturnToTheCrossThatClosedACard()

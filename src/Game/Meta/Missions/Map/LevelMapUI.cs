@@ -166,9 +166,17 @@ public sealed class LevelMapUI : AutoFitLanguage, IPreviewed, IClickHandler
 
     public void setStarVisible(bool isVisible) => m_objectStars.LocalScale = isVisible ? Vector3.One : Vector3.Zero;
 
-    public void ShowPre() => UIMapManager.instance.ShowPre();
+    public void ShowPre()
+    {
+        UIMapManager.instance.ShowPre();
+        KeyboardControl.GoOn();
+    }
 
-    public void ShowNext() => UIMapManager.instance.ShowNext();
+    public void ShowNext()
+    {
+        UIMapManager.instance.ShowNext();
+        KeyboardControl.GoOn();
+    }
 
     /// <summary>The next level, whichever map shows.</summary>
     public void OnClickPlay()
