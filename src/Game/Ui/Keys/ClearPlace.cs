@@ -6,7 +6,7 @@ public static class ClearPlace
     /// <summary>What is narrower may be a small picture.</summary>
     private const float LeastForWords = 130;
 
-    /// <summary>Words of other things have some air round them.</summary>
+    /// <summary>Words of other things, and other buttons, have some air round them.</summary>
     private const float Air = 12;
 
     /// <param name="size">Of what is to stand there.</param>
@@ -49,7 +49,7 @@ public static class ClearPlace
         foreach (var other in UIManager.instance.GetTopPanel()?.GetAllInChildren<Button>() ?? [])
         {
             if (other != button && other.Toll != Toll.Touch
-                && other.Layout.CanvasBounds is var place && place.Overlaps(near) && !place.Contains(bounds.Centre))
+                && other.Layout.CanvasBounds.Grown(Air) is var place && place.Overlaps(near) && !place.Contains(bounds.Centre))
             {
                 seen.Add(place);
             }
