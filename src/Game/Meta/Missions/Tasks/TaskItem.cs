@@ -67,15 +67,19 @@ public sealed class TaskItem
         all = [.. Entries(getID_level_count, parts: 3).Select(entry => new OwnedTarget(entry[0], entry[1], entry[2])), .. levels, .. enemies];
     }
 
+    /// <summary>How far the player is with one of the targets. Stars that will count with <see cref="Accept"/> already do.</summary>
+    public int CountOf(ITaskTarget target) =>
+        !isStart && IsNew && target is CountedTarget { MinStars: > 0 } level && StarsIn(level) >= level.MinStars ? 1 : target.Current;
+
     public void Accept()
     {
         using var together = Settings.Together();
         isStart = true;
-        if (!PlayerUtils.GetBool(paidKey))
+        if (IsNew)
         {
             foreach (var level in levels)
             {
-                SetTargetLevel(level.Id, ModelLevelManager.instance.getModelLevelMessage(level.Id)?.star ?? 0);
+                SetTargetLevel(level.Id, StarsIn(level));
             }
         }
     }
@@ -100,6 +104,11 @@ public sealed class TaskItem
         levels.Concat(enemies).ToList().ForEach(target => target.currentCount = 0);
         TaskManager.instance.NextTask(this);
     }
+
+    /// <summary>The chain hasn't come round.</summary>
+    private bool IsNew => !PlayerUtils.GetBool(paidKey);
+
+    private static int StarsIn(CountedTarget level) => ModelLevelManager.instance.getModelLevelMessage(level.Id)?.star ?? 0;
 
     private static IEnumerable<List<int>> Entries(string text, int parts) => text
         .Split(',', StringSplitOptions.RemoveEmptyEntries)

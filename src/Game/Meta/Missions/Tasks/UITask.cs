@@ -59,7 +59,8 @@ public sealed class UITask : Panel<UITask>, IPreviewed
         m_textDescription.Text = Task.Words;
         foreach (var (index, bar) in Progress.Index())
         {
-            bar.Show(Task.Targets.ElementAtOrDefault(index));
+            var target = Task.Targets.ElementAtOrDefault(index);
+            bar.Show(target is null ? null : (Task.CountOf(target), target.Needed));
         }
         m_objectFinish.Active = Task.isFinish;
         m_objectGet.Owner.Active = !Task.isFinish;
@@ -119,13 +120,13 @@ public sealed class TaskProgress : Component
     public Slider Bar = null!;
     public Label Text = null!;
 
-    public void Show(ITaskTarget? target)
+    public void Show((int Current, int Needed)? target)
     {
         Owner.Active = target is not null;
-        if (target is not null)
+        if (target is var (current, needed))
         {
-            (Bar.Max, Bar.Value) = (target.Needed, Math.Min(target.Current, target.Needed));
-            Text.Text = GameHelper.Reached(target.Current, target.Needed);
+            (Bar.Max, Bar.Value) = (needed, Math.Min(current, needed));
+            Text.Text = GameHelper.Reached(current, needed);
         }
     }
 }

@@ -190,6 +190,9 @@ public sealed class PKGameOver : Panel<PKGameOver>, IPreviewed
         ShowReward(1);
         Answers.Active = Headline.Owner.Active = true;
         VideoBtn.Active = UniversalVideoManager.isAdsOpen(CommonVideoType.DoubleReward);
+
+        // What was found on the way isn't doubled.
+        VideoBtn.Child("Text")!.Require<Label>().SetNumber(RewardOf(CurPlayerRank).Count, "+");
         foreach (var (index, row) in Rows.Index())
         {
             var isMine = index == CurPlayerRank - 1;

@@ -14,8 +14,8 @@ public sealed class UIReady : Panel<UIReady>, ILineUp, IPreviewed
     /// <summary>The mech isn't owned yet.</summary>
     public SceneObject Lock = null!;
 
-    /// <summary>The mech is lent for the next ride.</summary>
-    public SceneObject m_useTip = null!;
+    /// <summary>The mech is lent for the next ride, and tells how long that is.</summary>
+    public Label m_useTip = null!;
 
     /// <summary>Tells that the mech isn't the player's yet, and what it costs.</summary>
     public Label Missing = null!;
@@ -200,7 +200,8 @@ public sealed class UIReady : Panel<UIReady>, ILineUp, IPreviewed
         Level.init(GameHelper.getLevel(m_payConfig), m_payConfig.maxLevel);
         Lock.Active = isMissing;
         Missing.Owner.Active = isMissing && !canBuy;
-        m_useTip.Active = !isOwned && isLent;
+        m_useTip.Owner.Active = !isOwned && isLent;
+        m_useTip.Text = GameHelper.Format("ReadyLent", GameHelper.Format("UpgradeSeconds", m_payConfig.Skill?.getDurationByLevel(1)));
         if (Prizes.PriceOf(m_payConfig) is { } price)
         {
             Missing.Text = GameHelper.Format("ReadyMissing", GameHelper.Reached(ItemManager.instance.GetItem(price.itemId).Count, price.Count));
