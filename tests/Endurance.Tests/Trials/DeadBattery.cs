@@ -60,8 +60,8 @@ public sealed class DeadBattery : Trial
         {
             var seconds = dice.NextSingle() * (result - begin) / Clock.StepsPerSecond;
             Variant = $"{mode}, killed after {seconds:f1} s";
-            var (left, orderly) = (KillAfter(seconds), RunTo(seconds).Estate);
-            var earlier = seconds > HalfAMinute ? RunTo(seconds - HalfAMinute).Estate : orderly with { Coins = 0 };
+            var (left, orderly) = (KillAfter(seconds), EndAfter(seconds));
+            var earlier = seconds > HalfAMinute ? EndAfter(seconds - HalfAMinute) : orderly with { Coins = 0 };
             Assert.Equal(orderly with { Coins = left.Coins }, left);
             Assert.InRange(left.Coins, earlier.Coins, orderly.Coins);
         }
@@ -78,6 +78,14 @@ public sealed class DeadBattery : Trial
         }
 
         Story RunTo(float seconds, params string[] options) => Play(Copy(start), number, Script(way, seconds), options);
+
+        // A word that was spelled on the way is paid in the hub.
+        Estate EndAfter(float seconds)
+        {
+            var folder = Copy(start);
+            Play(folder, number, Script(way, seconds));
+            return Play(folder, number, Arrive).Estate;
+        }
 
         Estate KillAfter(float seconds)
         {

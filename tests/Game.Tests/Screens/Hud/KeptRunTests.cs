@@ -27,6 +27,24 @@ public class KeptRunTests : HubTest
         Assert.Equal((UIMain.c_name, coins + 40), (TopPanel, Coins));
     }
 
+    [Fact]
+    public void AWordThatItSpelledIsPaidWithIt()
+    {
+        OpenHub();
+        var won = Coins + 40 + 300;
+        Play("press Start; until GameRunPanel; wait 1; key Escape");
+        GameDataManager.setVal(G_DataType.Coin_Collection, 40);
+        WordTaskManger.instance.UpdateTaskData([.. WordTaskManger.instance.GetCurrentWordConfig()!.wordlist.Select(static _ => true)]);
+        Run(31);
+
+        for (var start = 0; start < 2; start++)
+        {
+            Restart();
+            OpenHub();
+            Assert.Equal((start == 0 ? UILeftPrizes.c_name : UIMain.c_name, won), (TopPanel, Coins));
+        }
+    }
+
     /// <summary>The chest of a boss, and what a toy of the town leaves.</summary>
     [Fact]
     public void APrizeThatWasAnnouncedIsNotedAtOnce()

@@ -83,6 +83,17 @@ public sealed class WordTaskManger
         return true;
     }
 
+    /// <summary>The hub shows something else that was left, and pays a full word with it.</summary>
+    public void Leave()
+    {
+        if (IsComplete() && !BoxState())
+        {
+            using var together = Settings.Together();
+            Settings.SetInt(PaidKey, 1);
+            LeftPrizes.Promise("letters", GetCurrentWordConfig()!.listItemReward);
+        }
+    }
+
     /// <summary>Another date brings another word.</summary>
     public void UpdateSaveTime()
     {
@@ -95,11 +106,7 @@ public sealed class WordTaskManger
         using var together = Settings.Together();
         if (saved != "")
         {
-            if (IsComplete() && !BoxState())
-            {
-                // The game was closed before it could cheer.
-                LeftPrizes.Promise("letters", GetCurrentWordConfig()!.listItemReward);
-            }
+            Leave();
             Settings.Remove(TaskKey);
             Settings.Remove(PaidKey);
             if (words.FindAll(word => word.taskId != CurrentTaskID) is [_, ..] others)
