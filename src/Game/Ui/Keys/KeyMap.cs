@@ -63,8 +63,8 @@ internal static class KeyMap
 
     /// <summary>
     /// Where nothing lies in its direction an arrow leads to the nearest on that side, however far off the line it lies. Left and right do so
-    /// from a button that is alone in its row, and from the end of one to what isn't steep. Before that they come to what can be turned, if it lies
-    /// there, and down begins a list at its top, as on the next page of a book.
+    /// from a button that is alone in its row, and from the end of one to what isn't steep, at best beside a winding road. Before that they come to
+    /// what can be turned, if it lies there, and down begins a list at its top, as on the next page of a book.
     /// </summary>
     private static KeySpot? Farther(KeySpot from, List<KeySpot> spots, Vector2 arrow)
     {
@@ -78,11 +78,14 @@ internal static class KeyMap
             .Where(spot => !(spot.IsTurned && arrow.X != 0) && Vector2.Dot(spot.Bounds.Centre - from.Bounds.Centre, arrow) > Extent(from.Bounds.Size, arrow) / 2)
             .Where(spot => !isInRow || !IsSteep(spot.Bounds.Centre - from.Bounds.Centre))
             .Select(static spot => (KeySpot?)spot)
-            .MinBy(spot => Vector2.Distance(spot!.Value.Bounds.Centre, from.Bounds.Centre));
+            .MinBy(spot => (
+                arrow.X != 0 && IsOnTrail(spot!.Value) && !IsOnTrail(from), Vector2.Distance(spot!.Value.Bounds.Centre, from.Bounds.Centre)));
         return nearest is { } row && arrow.Y < 0
             ? spots.Where(spot => AreInOneList(row, spot)).MaxBy(static spot => spot.Bounds.Centre.Y)
             : nearest;
     }
+
+    private static bool IsOnTrail(KeySpot spot) => spot.Button.Owner.Get<KeyTrail>() is not null;
 
     private static bool IsSteep(Vector2 way) => MathF.Abs(way.Y) > MostOffSide * MathF.Abs(way.X);
 
@@ -108,11 +111,11 @@ internal static class KeyMap
         {
             return null;
         }
-        if (next.Spot.Button.Owner.Get<KeyTrail>() is not null)
+        if (IsOnTrail(next.Spot))
         {
             return NextOnTrail(from, spots, direction.Y) ?? next.Spot;
         }
-        var isOnTrail = from.Button.Owner.Get<KeyTrail>() is not null;
+        var isOnTrail = IsOnTrail(from);
         if (isOnTrail && direction.X == 0 && NextOnTrail(from, spots, direction.Y) is { Bounds: var sign } onward
             && Gap(from.Bounds, sign, direction) + sign.Height <= next.Along)
         {
@@ -131,6 +134,10 @@ internal static class KeyMap
             return null;
         }
         var side = new Vector2(direction.Y, direction.X);
+        if (!isUpright && IsOnTrail(spot) && !IsOnTrail(from))
+        {
+            return null; // up and down lead to a winding road
+        }
         var way = spot.Bounds.Centre - from.Bounds.Centre;
         var along = Gap(from.Bounds, spot.Bounds, direction);
         var aside = Gap(isUpright ? from.Middle : from.Bounds, isUpright ? spot.Middle : spot.Bounds, side);
@@ -143,7 +150,7 @@ internal static class KeyMap
     /// <summary>Up and down don't cross half a screen to the next in a column, past what stands near on either side.</summary>
     private static bool IsPassed(Sight thing, Sight next) =>
         thing.EndsBefore(PassedShare * next.Along) && thing.Aside <= thing.Along
-            && !thing.Spot.IsTurned && thing.Spot.Button.Owner.Get<KeyTrail>() is null;
+            && !thing.Spot.IsTurned && !IsOnTrail(thing.Spot);
 
     /// <summary>Up and down lead on in a column, also where one has come into it from aside.</summary>
     private static KeySpot? WayBack(KeySpot from, List<KeySpot> spots, Vector2 arrow, KeyStep latest) =>

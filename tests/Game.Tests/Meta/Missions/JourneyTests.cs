@@ -370,17 +370,19 @@ public class JourneyTests : HubTest
             UI_ModelLevelShowPanel.instance!.Goals.Select(static goal => goal.Threshold.Text));
     }
 
+    /// <summary>From the way on Right leads to the next country, not to a level beside it.</summary>
     [Fact]
-    public void TheKeysDontReturnToTheArrowThatTurnedTheMap()
+    public void TheKeysReachTheArrowThatTurnsTheMapAndDontReturnToIt()
     {
         OpenHub();
+        Device.SightWidth = WideSight;
         ItemManager.instance.AddItem(ItemID.GameLevel, 7);
         SpeakSystem.instance.visit(SpeakSystemOffset.c_offsetUIMap + 7);
-        Unfolding.ShowAll();
         UIMapManager.instance.ShowMap(0);
         Run(1);
-        GoByKeys("Sides/Next");
-        Play("key Enter; wait 2");
+        LevelMapUI.Current!.Sights.ForEach(static sight => sight.Active = sight.Name == "Next"); // as on the first days
+        GoByKeys("Onward");
+        Play("key Right; wait 0.5; key Enter; wait 2");
         Assert.Equal(Harbour, TopPanel);
         Play("key Escape; wait 2");
         UIMapManager.instance.ShowMap(0);
