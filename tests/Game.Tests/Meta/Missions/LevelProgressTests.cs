@@ -94,11 +94,11 @@ public class LevelProgressTests : GameTest
         StartServices();
         Levels.getModelLevelMessage(Apples)!.star = 3;
         var task = TaskManager.instance.getCurrentTask()[0];
-        Assert.Equal(1, task.CountOf(task.Targets[0]));
-        task.Accept();
+        task.AcceptIfDone();
         Assert.True(task.isFinish);
         task.getReward();
-        Assert.Equal(0, task.CountOf(task.Targets[0]));
+        task.AcceptIfDone();
+        Assert.False(task.isStart);
         task.Accept();
         Assert.False(task.isFinish);
     }

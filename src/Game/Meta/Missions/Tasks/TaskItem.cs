@@ -67,9 +67,14 @@ public sealed class TaskItem
         all = [.. Entries(getID_level_count, parts: 3).Select(entry => new OwnedTarget(entry[0], entry[1], entry[2])), .. levels, .. enemies];
     }
 
-    /// <summary>How far the player is with one of the targets. Stars that will count with <see cref="Accept"/> already do.</summary>
-    public int CountOf(ITaskTarget target) =>
-        !isStart && IsNew && target is CountedTarget { MinStars: > 0 } level && StarsIn(level) >= level.MinStars ? 1 : target.Current;
+    /// <summary>Nobody has to promise what they have done.</summary>
+    public void AcceptIfDone()
+    {
+        if (!isStart && IsNew && all.Count == levels.Count && levels.TrueForAll(static level => level.Needed == 1 && StarsIn(level) >= level.MinStars))
+        {
+            Accept();
+        }
+    }
 
     public void Accept()
     {

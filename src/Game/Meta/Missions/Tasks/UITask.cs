@@ -52,6 +52,7 @@ public sealed class UITask : Panel<UITask>, IPreviewed
             return;
         }
 
+        Task.AcceptIfDone();
         Halves.ForEach(static half => half.Active = true);
         m_listRewardItemUI.Show(Task.listReward);
         GameHelper.SetSpriteCustom(m_imageLeft, Task.spriteNameLeft);
@@ -59,8 +60,7 @@ public sealed class UITask : Panel<UITask>, IPreviewed
         m_textDescription.Text = Task.Words;
         foreach (var (index, bar) in Progress.Index())
         {
-            var target = Task.Targets.ElementAtOrDefault(index);
-            bar.Show(target is null ? null : (Task.CountOf(target), target.Needed));
+            bar.Show(Task.Targets.ElementAtOrDefault(index));
         }
         m_objectFinish.Active = Task.isFinish;
         m_objectGet.Owner.Active = !Task.isFinish;
@@ -120,13 +120,13 @@ public sealed class TaskProgress : Component
     public Slider Bar = null!;
     public Label Text = null!;
 
-    public void Show((int Current, int Needed)? target)
+    public void Show(ITaskTarget? target)
     {
         Owner.Active = target is not null;
-        if (target is var (current, needed))
+        if (target is not null)
         {
-            (Bar.Max, Bar.Value) = (needed, Math.Min(current, needed));
-            Text.Text = GameHelper.Reached(current, needed);
+            (Bar.Max, Bar.Value) = (target.Needed, Math.Min(target.Current, target.Needed));
+            Text.Text = GameHelper.Reached(target.Current, target.Needed);
         }
     }
 }
