@@ -63,8 +63,8 @@ internal static class KeyMap
 
     /// <summary>
     /// Where nothing lies in its direction an arrow leads to the nearest on that side, however far off the line it lies. Left and right do so
-    /// from a button that is alone in its row, and from the end of one to what isn't steep, at best beside a winding road. Before that they come to
-    /// what can be turned, if it lies there, and down begins a list at its top, as on the next page of a book.
+    /// from a button that is alone in its row, and from the end of one to what isn't steep; from the way on they pass by a winding road, if they
+    /// can. Before that they come to what can be turned, if it lies there, and down begins a list at its top, as on the next page of a book.
     /// </summary>
     private static KeySpot? Farther(KeySpot from, List<KeySpot> spots, Vector2 arrow)
     {
@@ -79,7 +79,7 @@ internal static class KeyMap
             .Where(spot => !isInRow || !IsSteep(spot.Bounds.Centre - from.Bounds.Centre))
             .Select(static spot => (KeySpot?)spot)
             .MinBy(spot => (
-                arrow.X != 0 && IsOnTrail(spot!.Value) && !IsOnTrail(from), Vector2.Distance(spot!.Value.Bounds.Centre, from.Bounds.Centre)));
+                arrow.X != 0 && from.Button.Toll == Toll.On && IsOnTrail(spot!.Value), Vector2.Distance(spot!.Value.Bounds.Centre, from.Bounds.Centre)));
         return nearest is { } row && arrow.Y < 0
             ? spots.Where(spot => AreInOneList(row, spot)).MaxBy(static spot => spot.Bounds.Centre.Y)
             : nearest;
@@ -134,10 +134,6 @@ internal static class KeyMap
             return null;
         }
         var side = new Vector2(direction.Y, direction.X);
-        if (!isUpright && IsOnTrail(spot) && !IsOnTrail(from))
-        {
-            return null; // up and down lead to a winding road
-        }
         var way = spot.Bounds.Centre - from.Bounds.Centre;
         var along = Gap(from.Bounds, spot.Bounds, direction);
         var aside = Gap(isUpright ? from.Middle : from.Bounds, isUpright ? spot.Middle : spot.Bounds, side);
