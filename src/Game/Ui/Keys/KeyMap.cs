@@ -79,7 +79,8 @@ internal static class KeyMap
             .Where(spot => !isInRow || !IsSteep(spot.Bounds.Centre - from.Bounds.Centre))
             .Select(static spot => (KeySpot?)spot)
             .MinBy(spot => (
-                arrow.X != 0 && from.Button.Toll == Toll.On && IsOnTrail(spot!.Value), Vector2.Distance(spot!.Value.Bounds.Centre, from.Bounds.Centre)));
+                arrow.X != 0 && from.Button.Toll == Toll.On && IsOnTrail(spot!.Value),
+                Vector2.Distance(spot!.Value.Bounds.Centre, from.Bounds.Centre)));
         return nearest is { } row && arrow.Y < 0
             ? spots.Where(spot => AreInOneList(row, spot)).MaxBy(static spot => spot.Bounds.Centre.Y)
             : nearest;

@@ -26,6 +26,11 @@ public static class LeftPrizes
     public static (List<string> Deeds, List<Item> Prizes)? Pay(IReadOnlyList<Item> found)
     {
         RecordPrize.Leave();
+        if (found.Count > 0 || PlayerUtils.GetString(PromisedKey) != "")
+        {
+            // Its own show would have to wait for the next arrival.
+            WordTaskManger.instance.Leave();
+        }
         var saved = PlayerUtils.GetString(PromisedKey);
         if (saved == "")
         {

@@ -83,7 +83,7 @@ public sealed class WordTaskManger
         return true;
     }
 
-    /// <summary>The hub shows something else that was left, and pays a full word with it.</summary>
+    /// <summary>Nobody will cheer for a full word any more, so the hub pays it with what else was left.</summary>
     public void Leave()
     {
         if (IsComplete() && !BoxState())

@@ -82,10 +82,6 @@ public sealed class UIMain : Panel<UIMain>, IPreviewed
         }
         FairPrize.PayAll();
         var kept = RunSettlement.PayKept();
-        if (kept.Count > 0)
-        {
-            WordTaskManger.instance.Leave();
-        }
         if (!openRankUI && !RunStart.IsLeaving && LeftPrizes.Pay(kept) is var (deeds, prizes))
         {
             UILeftPrizes.Show(deeds, prizes);
