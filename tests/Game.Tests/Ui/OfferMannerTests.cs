@@ -139,9 +139,14 @@ public class OfferMannerTests : GameTest
             OpenRich(path).FindAll(static button => KeyChoices.IsFree(button) && button.Toll is Toll.Free or Toll.Gift or Toll.On or Toll.No);
     }
 
-    /// <summary>Whoever presses nothing but Enter gets on, and neither pays nor watches.</summary>
-    [Fact]
-    public void EnterAloneNeverPaysNorBeginsAVideo()
+    /// <summary>
+    /// Whoever presses nothing but Enter gets on, and neither pays nor watches. A calm one pays the one price that a card asks for, but no question has
+    /// a first answer.
+    /// </summary>
+    [Theory]
+    [InlineData(0.6f)]
+    [InlineData(1.6f)]
+    public void EnterAloneNeverPaysNorBeginsAVideo(float pause)
     {
         var wrong = new List<string>();
         foreach (var path in Panels)
@@ -153,9 +158,10 @@ public class OfferMannerTests : GameTest
             {
                 var before = Array.ConvertAll(Purse, static item => item.Count);
                 var place = World.First<KeyboardControl>()!.Focus?.Owner.Path;
+                var mayPay = pause > Readiness.SecondsOfCalm && UIManager.instance.GetTopPanel()?.TemplateName != PriceQuestion.c_name;
                 Input.FeedKeyStroke(press % 3 == 2 ? Key.Space : Key.Enter);
-                Run(0.6f);
-                if (IsVideoShown || Purse.Zip(before).Any(static pair => pair.First.Count < pair.Second))
+                Run(pause);
+                if (IsVideoShown || (!mayPay && Purse.Zip(before).Any(static pair => pair.First.Count < pair.Second)))
                 {
                     wrong.Add($"{path}: {place} at press {press + 1}");
                     break;

@@ -12,7 +12,7 @@ public sealed class CloseBeside : Component, IClickHandler
 
     private Button? Whole => Owner.Parent!.Get<Button>();
 
-    private Button? Exit => PointerRouter.Pressable().Find(button => button.Toll == Toll.Exit && button.Owner.IsWithin(Owner.Parent!));
+    private Button? Exit => PointerRouter.Pressable().Find(button => button.Toll == Toll.Exit && IsOnPanel(button));
 
     void IClickHandler.PointerClicked(PointerEvent pointer)
     {
@@ -24,9 +24,15 @@ public sealed class CloseBeside : Component, IClickHandler
         {
             Exit?.Press();
         }
+        else if (Readiness.Sleepers is [var sleeper, ..])
+        {
+            sleeper.Refuse();
+        }
         else
         {
-            Readiness.Sleeper?.Refuse();
+            // Here is what can be pressed.
+            MusicManager.PlayOneShotUI("hint");
+            PointerRouter.Pressable().FindAll(IsOnPanel).ForEach(static button => button.Owner.GetOrAdd<Hop>().Play());
         }
     }
 
@@ -35,8 +41,10 @@ public sealed class CloseBeside : Component, IClickHandler
 
     protected override void Deactivated() => Readiness.Forget(this);
 
+    private bool IsOnPanel(Button button) => button.Owner.IsWithin(Owner.Parent!);
+
     private bool HasMissed(Vector2 point) => Owner.Parent!.GetInChildren<Card>()?.Owner.Layout().CanvasBounds is { } card
-        && PointerRouter.Pressable().Exists(button => button.Owner.IsWithin(Owner.Parent!)
+        && PointerRouter.Pressable().Exists(button => IsOnPanel(button)
             && button.Layout.CanvasBounds is var bounds && bounds.Max.Y < card.Min.Y && card.With(bounds).Contains(point));
 
     void IClickHandler.PointerStrayed() => Exit?.Refuse();

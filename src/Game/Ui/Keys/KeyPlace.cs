@@ -123,9 +123,9 @@ internal sealed class KeyPlace
     public bool Press(bool isShown)
     {
         var spots = KeySpot.All();
-        if (IsUndecided && Button is null && KeyChoices.Answers(spots).Find(KeyChoices.Costs) is { } wanted)
+        if (Button is null && KeyChoices.First(spots) is not null && KeyChoices.Answers(spots).Find(KeyChoices.Costs) is { } wanted)
         {
-            // It costs something, so Enter only leads there.
+            // The answer that takes nothing wasn't wanted. This one costs something, so Enter only leads there.
             Readiness.Keys.Press(null);
             GoTo(wanted);
             return true;

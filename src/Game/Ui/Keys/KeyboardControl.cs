@@ -45,8 +45,11 @@ public sealed class KeyboardControl : Component
     /// <summary>Enter went down while keys rested, and is still held.</summary>
     private bool isEnterEarly;
 
-    /// <summary>The one key that was pressed while keys rested, and only when one saw them wake. It chooses an answer as soon as it can.</summary>
-    private Vector2? earlyArrow;
+    /// <summary>
+    /// The one key that was pressed while keys rested, and only when one saw them wake: an arrow, or zero for Enter. As soon as it can it chooses an
+    /// answer, or presses what takes nothing.
+    /// </summary>
+    private Vector2? early;
     private bool hasPressedEarly;
 
     /// <summary>The player's last answer came by a key, or there was none yet.</summary>
@@ -114,14 +117,18 @@ public sealed class KeyboardControl : Component
             isEnterEarly |= Input.WasPressed(Key.Enter);
             if (Input.WasAnyPressed)
             {
-                earlyArrow = !hasPressedEarly && Readiness.AreAllWaking ? Arrow : null;
+                early = !hasPressedEarly && Readiness.AreAllWaking ? Arrow ?? (Input.WasPressed(Key.Enter) ? Vector2.Zero : null) : null;
                 hasPressedEarly = true;
             }
         }
-        else if (earlyArrow is { } choice && IsInMenus && Focus is null)
+        else if (early is { } choice && choice != Vector2.Zero && IsInMenus && Focus is null)
         {
             Readiness.Keys.End();
             place.Step(choice);
+        }
+        else if (early == Vector2.Zero && Readiness.Aim is { } seen && Takes.TakenBy(seen).Stake == Stake.None)
+        {
+            place.Press(isShown: true);
         }
         else if (Input.WasPressed(Key.Tab))
         {
@@ -160,7 +167,7 @@ public sealed class KeyboardControl : Component
 
         if (!Readiness.AreKeysResting)
         {
-            (earlyArrow, hasPressedEarly) = (null, false);
+            (early, hasPressedEarly) = (null, false);
         }
         if (Focus is null || Input.WasAnyPressed || Clock.RealTime >= nextLook)
         {

@@ -253,6 +253,20 @@ public class DuelTests : HudTest
         Assert.Equal(100, Diamonds);
     }
 
+    /// <summary>Also for who still throws where nothing is now.</summary>
+    [Fact]
+    public void WhoTapsOnGetsUpForNothingAsTheTimeEnds()
+    {
+        Meet(504);
+        Duel.m_objectResurrection.Offer();
+        for (var tap = 0; tap < 20; tap++)
+        {
+            PointerRouter.Tap(new(-206, -508));
+            Run(0.6f);
+        }
+        Assert.Equal((GameState.Running, false), (Master.GameState, Duel.m_objectResurrection.IsLive));
+    }
+
     [Fact]
     public void LeavingADuelTakesItsOpponentBack()
     {

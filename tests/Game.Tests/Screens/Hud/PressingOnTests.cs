@@ -86,6 +86,20 @@ public class PressingOnTests : HudTest
         Assert.Equal(isOver, Result is not null);
     }
 
+    /// <summary>Whoever has seen it wake is heard as soon as it has, but for the end of a double press.</summary>
+    [Theory]
+    [InlineData(0.9f, true)]
+    [InlineData(0.3f, false)]
+    public void HearsAShortEnterThatComesAMomentTooEarly(float before, bool isOver)
+    {
+        OpenMainScene();
+        UILeftPrizes.Show(["coin"], [ItemManager.instance.CloneItem(ItemID.Coin, 700)]);
+        Run(before);
+        Input.FeedKeyStroke(Key.Enter);
+        Run(2);
+        Assert.Equal(isOver, !IsShown(UILeftPrizes.c_name));
+    }
+
     [Fact]
     public void ShowsTheResultBehindAFullWord()
     {

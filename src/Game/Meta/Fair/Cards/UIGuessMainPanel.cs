@@ -300,6 +300,7 @@ public sealed class UIGuessMainPanel : StarStall, IPreviewed
     {
         if (guessState != GuessState.Choosing || gamePause)
         {
+            pressed.ButtonObj.Owner.GetOrAdd<HeadShake>().Play();
             return;
         }
         if (!AreLampsLit)

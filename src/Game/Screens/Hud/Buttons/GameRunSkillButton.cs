@@ -229,6 +229,7 @@ public class GameRunSkillButton : CountdownButton
     /// <summary>Once in a while is enough for who swipes on and on: the tips would cover the road.</summary>
     private void AskForPatience()
     {
+        Owner.GetOrAdd<HeadShake>().Play();
         if (Clock.RealTime >= nextPlea)
         {
             nextPlea = Clock.RealTime + PleaSeconds;

@@ -25,8 +25,10 @@ public sealed class DuelRevival : Component
 
     private int WholeSecondsLeft => (int)MathF.Ceiling(reviveLeft);
 
-    /// <summary>The seconds to answer don't run while the player is away, looks at a panel above, or wants what sleeps.</summary>
-    private bool IsCounting => World.HasFocus && !Readiness.IsWanted
+    /// <summary>
+    /// The seconds to answer don't run while the player is away, looks at a panel above, or wants what sleeps. What takes nothing comes at their end.
+    /// </summary>
+    private bool IsCounting => World.HasFocus && !(Readiness.IsWanted && Price > 0)
         && UIManager.instance.GetTopPanel()?.TemplateName is GameRunUI.c_name or GameRunSend.c_name;
 
     /// <summary>Who can't pay is asked nothing, as no fight leads to a shop.</summary>
