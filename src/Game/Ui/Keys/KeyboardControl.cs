@@ -42,14 +42,8 @@ public sealed class KeyboardControl : Component
     /// <summary>Enter was pressed where only an arrow answers, or an arrow before it could. The keys that answer hop from then on until one is pressed.</summary>
     private float nextHop = float.PositiveInfinity;
 
-    /// <summary>Enter went down while keys rested, and is still held.</summary>
-    private bool isEnterEarly;
-
-    /// <summary>
-    /// The one key that was pressed while keys rested, and only when one saw them wake: an arrow, or zero for Enter. As soon as it can it chooses an
-    /// answer, or presses what takes nothing.
-    /// </summary>
-    private Vector2? early;
+    /// <summary>The one key that was pressed while keys rested, and only when one saw them wake. It chooses an answer as soon as it can.</summary>
+    private Vector2? earlyArrow;
     private bool hasPressedEarly;
 
     /// <summary>The player's last answer came by a key, or there was none yet.</summary>
@@ -105,7 +99,6 @@ public sealed class KeyboardControl : Component
         if (!Input.IsDown(Key.Enter))
         {
             Readiness.Keys.LetGo();
-            isEnterEarly = false;
         }
         place.Follow(IsInMenus);
         var isArrowEarly = IsInMenus && Readiness.AreKeysResting && Arrow is not null;
@@ -113,22 +106,22 @@ public sealed class KeyboardControl : Component
         nextHop = isArrowEarly ? 0 : Focus is not null || !IsInMenus ? float.PositiveInfinity : Readiness.WasEnterPressed ? 0 : nextHop;
         if (Readiness.AreKeysResting)
         {
-            // Whoever still steers or strikes doesn't mean what has just opened, but may stay on Enter for it.
-            isEnterEarly |= Input.WasPressed(Key.Enter);
             if (Input.WasAnyPressed)
             {
-                early = !hasPressedEarly && Readiness.AreAllWaking ? Arrow ?? (Input.WasPressed(Key.Enter) ? Vector2.Zero : null) : null;
+                // Whoever still steers or strikes doesn't mean what has just opened.
+                earlyArrow = !hasPressedEarly && Readiness.AreAllWaking ? Arrow : null;
+                LookRound();
+                if (Input.WasPressed(Key.Enter) && Readiness.Aim is { } aim)
+                {
+                    Readiness.PressEarly(aim, isNewAim: !hasPressedEarly);
+                }
                 hasPressedEarly = true;
             }
         }
-        else if (early is { } choice && choice != Vector2.Zero && IsInMenus && Focus is null)
+        else if (earlyArrow is { } choice && IsInMenus && Focus is null)
         {
             Readiness.Keys.End();
             place.Step(choice);
-        }
-        else if (early == Vector2.Zero && Readiness.Aim is { } seen && Takes.TakenBy(seen).Stake == Stake.None)
-        {
-            place.Press(isShown: true);
         }
         else if (Input.WasPressed(Key.Tab))
         {
@@ -159,15 +152,10 @@ public sealed class KeyboardControl : Component
             // A prize that was sent away, too, was a press, and a price behind it sleeps.
             Readiness.Keys.Press(null);
         }
-        else if (isEnterEarly && Readiness.Aim is { } aim)
-        {
-            isEnterEarly = false;
-            Readiness.Keys.Press(aim);
-        }
 
         if (!Readiness.AreKeysResting)
         {
-            (early, hasPressedEarly) = (null, false);
+            (earlyArrow, hasPressedEarly) = (null, false);
         }
         if (Focus is null || Input.WasAnyPressed || Clock.RealTime >= nextLook)
         {
