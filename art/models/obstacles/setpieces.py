@@ -18,7 +18,7 @@ def drawbridge(toy):
     """the raised half of a bridge: rises to 1.2 and ends over the gap, whose middle is the origin"""
     length, rise, slope, middle = 10, 1.2, 6.84, -10
     with toy.moved(y=middle, z=rise / 2, rx=slope):
-        way_up(toy, WAY, length, 9, lanes=(-3, 0, 3))
+        way_up(toy, WAY, length, 9, lanes=())  # its signs say that one jumps at the end
         for i, x in spread(12, WAY):
             toy.box((WAY / 12 + 0.02, 0.5, 0.34), (x, length / 2 - 0.2, -0.1), (paint.RED, paint.WHITE)[i % 2], 0.05, light=0.95)
 

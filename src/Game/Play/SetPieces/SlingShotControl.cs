@@ -5,7 +5,8 @@ namespace Tumbleway.Game;
 /// </summary>
 public sealed class SlingShotControl : Component
 {
-    private const float PullShare = 0.2f;
+    /// <summary>Of the screen. Less than the hand shows.</summary>
+    private const float PullShare = 0.12f;
     private const float SeatDamp = 8;
 
     private static readonly Vector3 Seat = new(-1.8187f, -0.51287f, -67.615f);

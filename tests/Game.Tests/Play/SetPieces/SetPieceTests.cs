@@ -206,9 +206,9 @@ public class SetPieceTests : RunTest
         Sit();
         Input.FeedPointer(new(300, 900), true);
         Step();
-        Input.FeedPointer(new(300, 300), true);
+        Input.FeedPointer(new(300, 740), true);
         Pull();
-        Input.FeedPointer(new(300, 300), false);
+        Input.FeedPointer(new(300, 740), false);
         Fly();
 
         void Sit()
