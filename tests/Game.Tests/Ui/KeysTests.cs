@@ -215,6 +215,20 @@ public class KeysTests : HubTest
         Assert.NotEqual(hero, name.ShownText);
     }
 
+    /// <summary>The first half was a press, too, though it came a moment too early.</summary>
+    [Fact]
+    public void TheEndOfADoubleEnterBeginsNoRunBehindAPrize()
+    {
+        OpenHub();
+        UILeftPrizes.Show(["coin"], [ItemManager.instance.CloneItem(ItemID.Coin, 700)]);
+        Run(1.1f);
+        Input.FeedKeyStroke(Key.Enter);
+        Run(0.25f);
+        Input.FeedKeyStroke(Key.Enter);
+        Run(3);
+        Assert.Equal(UIMain.c_name, TopPanel);
+    }
+
     /// <summary>Whoever comes home pressing Enter on and on doesn't miss a friend who wants to come along.</summary>
     [Fact]
     public void WhatIsNewHasBeenSeenBeforeStartWakes()

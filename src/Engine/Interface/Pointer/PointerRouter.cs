@@ -22,6 +22,9 @@ public static class PointerRouter
     private static PointerEvent pointer;
     private static Vector2 latestTap = Nowhere;
 
+    /// <summary>Was aimed at a moment before it woke, and is pressed then.</summary>
+    private static Button? early;
+
     /// <summary>Where the pointer is on the canvas.</summary>
     public static Vector2 Position => Canvas.FromScreen(Input.PointerPosition);
 
@@ -83,7 +86,7 @@ public static class PointerRouter
 
     internal static void Reset()
     {
-        latestTap = Nowhere;
+        (latestTap, early) = (Nowhere, null);
         Readiness.Reset();
     }
 
@@ -101,6 +104,15 @@ public static class PointerRouter
         else if (Input.WasAnyPressed || (Input.PointerDelta != Vector2.Zero && Vector2.Distance(Position, latestTap) > Reach))
         {
             Readiness.Finger.Move();
+        }
+        if (early is { } button && !Readiness.IsResting)
+        {
+            early = null;
+            if (HitTest.HandlerOf<IClickHandler>(HitTest.At(latestTap)) == button)
+            {
+                Readiness.Finger.Enjoy(button);
+                button.Press();
+            }
         }
         Move(Position);
         if (!Input.IsPointerDown || Readiness.Finger.HasInsisted)
@@ -120,6 +132,7 @@ public static class PointerRouter
     private static void Press(Vector2 point)
     {
         LetGo();
+        early = null;
         var isNewAim = Vector2.Distance(point, latestTap) > Reach;
         if (isNewAim)
         {
@@ -130,9 +143,17 @@ public static class PointerRouter
         {
             Readiness.Finger.NoteBusy();
             Readiness.Hurry();
-            if (HitTest.HandlerOf<IClickHandler>(HitTest.At(point)) is Button { Sleep: > 0 } sleeper)
+            if (HitTest.HandlerOf<IClickHandler>(HitTest.At(point)) is not Button { Sleep: > 0 } sleeper)
             {
-                Readiness.PressEarly(sleeper, isNewAim);
+                return;
+            }
+            if (isNewAim && Readiness.AreAllWaking && Readiness.Taken(sleeper).Stake == Stake.None)
+            {
+                early = sleeper;
+            }
+            else
+            {
+                sleeper.Refuse();
             }
             return;
         }

@@ -44,9 +44,6 @@ public static class Readiness
     private static Action? hurry;
     private static Key[] askedKeys = [];
 
-    /// <summary>Was aimed at a moment before it woke, and is pressed then.</summary>
-    private static Button? early;
-
     public static Hand Finger { get; } = new(PointerRouter.IsUnderFinger);
 
     /// <summary>An arrow aims anew, as a finger does by moving.</summary>
@@ -113,16 +110,6 @@ public static class Readiness
         return MathF.Max(rest, MathF.Max(Finger.SleepOf(button), Keys.SleepOf(button)));
     }
 
-    /// <summary>For a press while all rest. Who aims at what takes nothing, and sees it wake, is heard as soon as it has.</summary>
-    public static void PressEarly(Button target, bool isNewAim)
-    {
-        early = isNewAim && AreAllWaking && Taken(target).Stake == Stake.None ? target : null;
-        if (early is null)
-        {
-            target.Refuse();
-        }
-    }
-
     /// <summary>It has gone, and is a new one when it comes back.</summary>
     public static void Forget(IClickHandler target)
     {
@@ -138,7 +125,7 @@ public static class Readiness
 
     internal static void Reset()
     {
-        (restsUntil, hurry, early, Aim, InterruptedUntil) = (0, null, null, null, 0);
+        (restsUntil, hurry, Aim, InterruptedUntil) = (0, null, null, 0);
         Finger.End();
         Keys.End();
     }
@@ -157,14 +144,6 @@ public static class Readiness
         if (IsResting && (WasEnterPressed || Input.WasPressed(Key.Escape)))
         {
             Hurry();
-        }
-        else if (!IsResting && early is { } button)
-        {
-            (early, InterruptedUntil) = (null, 0);
-            if (PointerRouter.IsInSight(button))
-            {
-                button.Press();
-            }
         }
     }
 

@@ -123,9 +123,9 @@ internal sealed class KeyPlace
     public bool Press(bool isShown)
     {
         var spots = KeySpot.All();
-        if (Button is null && KeyChoices.First(spots) is not null && KeyChoices.Answers(spots).Find(KeyChoices.Costs) is { } wanted)
+        if (Button is null && IsUnwanted(KeyChoices.First(spots)) && KeyChoices.Answers(spots).Find(KeyChoices.Costs) is { } wanted)
         {
-            // The answer that takes nothing wasn't wanted. This one costs something, so Enter only leads there.
+            // It costs something, so Enter only leads there.
             Readiness.Keys.Press(null);
             GoTo(wanted);
             return true;
@@ -208,8 +208,10 @@ internal sealed class KeyPlace
 
     public KeyGuide? GuideIn(List<KeySpot> spots) => Button is { } button ? KeyGuide.Find(SpotOf(button, spots), spots, latestStep) : null;
 
-    private Button? FirstIn(List<KeySpot> spots) =>
-        KeyChoices.First(spots) is { Button: var best } && !(IsUndecided && KeyChoices.IsCalmAnswer(best)) ? best : null;
+    private Button? FirstIn(List<KeySpot> spots) => KeyChoices.First(spots) is { } best && !IsUnwanted(best) ? best.Button : null;
+
+    /// <summary>It takes nothing, and somebody has tried to give another answer.</summary>
+    private bool IsUnwanted(KeySpot? answer) => IsUndecided && answer is { Button: var button } && KeyChoices.IsCalmAnswer(button);
 
     /// <summary>It may be locked for a moment.</summary>
     private static KeySpot SpotOf(Button button, List<KeySpot> spots) =>

@@ -42,8 +42,12 @@ public sealed class KeyboardControl : Component
     /// <summary>Enter was pressed where only an arrow answers, or an arrow before it could. The keys that answer hop from then on until one is pressed.</summary>
     private float nextHop = float.PositiveInfinity;
 
-    /// <summary>The one key that was pressed while keys rested, and only when one saw them wake. It chooses an answer as soon as it can.</summary>
+    /// <summary>
+    /// The one key that was pressed while keys rested, and only when one saw them wake. As soon as it can an arrow chooses an answer, and Enter
+    /// presses what takes nothing.
+    /// </summary>
     private Vector2? earlyArrow;
+    private bool isEnterEarly;
     private bool hasPressedEarly;
 
     /// <summary>The player's last answer came by a key, or there was none yet.</summary>
@@ -109,19 +113,18 @@ public sealed class KeyboardControl : Component
             if (Input.WasAnyPressed)
             {
                 // Whoever still steers or strikes doesn't mean what has just opened.
-                earlyArrow = !hasPressedEarly && Readiness.AreAllWaking ? Arrow : null;
-                LookRound();
-                if (Input.WasPressed(Key.Enter) && Readiness.Aim is { } aim)
-                {
-                    Readiness.PressEarly(aim, isNewAim: !hasPressedEarly);
-                }
-                hasPressedEarly = true;
+                var isHeard = !hasPressedEarly && Readiness.AreAllWaking;
+                (earlyArrow, isEnterEarly, hasPressedEarly) = (isHeard ? Arrow : null, isHeard && Input.WasPressed(Key.Enter), true);
             }
         }
         else if (earlyArrow is { } choice && IsInMenus && Focus is null)
         {
             Readiness.Keys.End();
             place.Step(choice);
+        }
+        else if (isEnterEarly && Readiness.Aim is { } aim && Takes.TakenBy(aim).Stake == Stake.None)
+        {
+            place.Press(isShown: true);
         }
         else if (Input.WasPressed(Key.Tab))
         {
@@ -155,7 +158,7 @@ public sealed class KeyboardControl : Component
 
         if (!Readiness.AreKeysResting)
         {
-            (earlyArrow, hasPressedEarly) = (null, false);
+            (earlyArrow, isEnterEarly, hasPressedEarly) = (null, false, false);
         }
         if (Focus is null || Input.WasAnyPressed || Clock.RealTime >= nextLook)
         {
